@@ -1,0 +1,9 @@
+#pragma once
+
+namespace engine {
+
+/// Chance for looks, idle timing and sounds on this device alone. It never touches the draws of a battle.
+float cosmeticRandom(float low, float high);
+int cosmeticRandom(int low, int high);
+
+}  // namespace engine

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Geometry.h"
+
+namespace engine {
+
+/// A picture in memory: four bytes a pixel, rows from the top, colours not yet multiplied by alpha.
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<uint8_t> rgba;
+};
+
+/// A picture that a canvas can draw. The canvas keeps what it makes of it in `drawn`.
+class Texture {
+ public:
+    explicit Texture(Picture picture) : picture(std::move(picture)) {}
+
+    const Picture picture;
+    bool smooth = true;
+    mutable std::shared_ptr<void> drawn;
+
+    Size size() const { return {static_cast<float>(picture.width), static_cast<float>(picture.height)}; }
+};
+using TexturePtr = std::shared_ptr<const Texture>;
+
+/// A named part of a texture, measured from its upper left.
+struct Frame {
+    TexturePtr texture;
+    Rect region;
+};
+
+/// Colour depth of textures loaded from now on: less memory for fewer colours.
+enum class PixelFormat { RGBA8888, RGBA4444 };
+
+/// Finds a picture by its file name. Empty when it has none.
+using PictureSource = std::function<std::optional<Picture>(const std::string& name)>;
+
+/// Every picture and sheet frame in use, by name.
+class Textures {
+ public:
+    static Textures& main();
+
+    /// Null when no source has the picture; that is logged once.
+    TexturePtr load(const std::string& name);
+    /// Decodes on another thread and answers on the main one, never inside the call.
+    void loadAsync(const std::string& name, std::function<void(TexturePtr)> done);
+    /// Reads the frames of a sheet: a property list beside its picture.
+    bool loadSheet(const std::string& list, const std::string& picture);
+    const Frame* frame(const std::string& name) const;
+    void purge();
+
+    PixelFormat format = PixelFormat::RGBA8888;
+    /// Asked in order after the files: a real file always wins.
+    std::vector<PictureSource> sources;
+
+ private:
+    std::map<std::string, TexturePtr> textures_;
+    std::map<std::string, Frame> frames_;
+};
+
+}  // namespace engine
