@@ -14,7 +14,7 @@ class Settings {
     ~Settings();
 
     /// Reads the file; a broken one is set aside and logged.
-    void open(std::string path);
+    void open(const std::string& path);
 
     // A value set as one type can be read as another: true is 1, and any other number than 0 is true.
     bool getBool(const std::string& key, bool fallback = false) const;
