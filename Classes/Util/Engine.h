@@ -1,7 +1,7 @@
 #pragma once
 
-// The game calls the engine's names without prefix. `kx::` stays in sight where the game calls it: some of its names
-// are the engine's or the C library's own (Button, random).
+// The game calls the names of the engine and of `kx` without prefix. Where both have one (Button), or the C library has
+// it too (random), the prefix stays.
 
 namespace engine {}
 
@@ -11,4 +11,5 @@ using namespace engine;
 
 namespace RV {
 using namespace engine;
-}
+using namespace kx;
+}  // namespace RV
