@@ -68,6 +68,14 @@ struct Affine {
     float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
     constexpr Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+    /// The upright box around a mapped one.
+    constexpr Rect boxAround(const Rect& box) const {
+        const Vec2 start = (*this)(box.origin), across{a * box.size.width, b * box.size.width},
+                   up{c * box.size.height, d * box.size.height};
+        const Vec2 low = start + Vec2{std::min(across.x, 0.0f) + std::min(up.x, 0.0f),
+                                      std::min(across.y, 0.0f) + std::min(up.y, 0.0f)};
+        return {low, {std::abs(across.x) + std::abs(up.x), std::abs(across.y) + std::abs(up.y)}};
+    }
     /// First `inner`, then this one.
     constexpr Affine operator*(const Affine& inner) const {
         const Vec2 origin = (*this)({inner.tx, inner.ty});

@@ -8,21 +8,6 @@
 
 namespace engine {
 
-namespace {
-
-Rect mapped(const Affine& map, const Rect& box) {
-    const Vec2 corners[] = {map(box.origin), map({box.right(), box.bottom()}), map({box.left(), box.top()}),
-                            map({box.right(), box.top()})};
-    Vec2 low = corners[0], high = corners[0];
-    for (Vec2 corner : corners) {
-        low = {std::min(low.x, corner.x), std::min(low.y, corner.y)};
-        high = {std::max(high.x, corner.x), std::max(high.y, corner.y)};
-    }
-    return {low, {high.x - low.x, high.y - low.y}};
-}
-
-}  // namespace
-
 Node::~Node() = default;
 
 void Node::adopt(Node* child, int z) {
@@ -136,11 +121,11 @@ Affine Node::toWorld() const {
 }
 
 Rect Node::box() const {
-    return mapped(toParent(), {{}, size});
+    return toParent().boxAround({{}, size});
 }
 
 Rect Node::fullBox() const {
-    Rect box = mapped(toWorld(), {{}, size});
+    Rect box = toWorld().boxAround({{}, size});
     for (auto& child : children_) {
         if (child->visible) box = box.united(child->fullBox());
     }
