@@ -1,9 +1,22 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 
 namespace engine {
+
+/// A socket.io connection. It tells of events by the function that it was made with, on any thread.
+class SocketClient {
+ public:
+    virtual ~SocketClient() = default;
+    /// Whether the attempt has started.
+    virtual bool connect(const std::string& url) = 0;
+    virtual bool isConnected() const = 0;
+    virtual void emit(const std::string& event, const std::string& data) = 0;
+    virtual void disconnect() = 0;
+};
+using SocketEvent = std::function<void(const std::string& event, const std::string& data)>;
 
 /// What the machine around the program does for it. A host that can't do one of these leaves it out.
 struct Host {
@@ -12,6 +25,7 @@ struct Host {
     std::string language = "en";  // of the device, two letters
     std::function<void(const std::string& url)> openUrl;
     std::function<void(const std::string& name)> sendAnalytics;
+    std::function<std::unique_ptr<SocketClient>(SocketEvent onEvent)> makeSocket;
     std::function<int(const std::string& text)> textLength;
     std::function<std::string(const std::string& text, int length)> firstCharacters;
 };

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+namespace engine {
+
+/// With a body it is a POST, else a GET.
+struct HttpRequest {
+    std::string url;
+    std::optional<std::string> body;
+};
+
+/// Without a whole answer the status is 0 and the body empty.
+struct HttpResponse {
+    int status = 0;
+    std::string body;
+};
+using HttpDone = std::function<void(const HttpResponse&)>;
+
+/// Sends over HTTP or HTTPS, side by side with other requests. Calls `done` exactly once, on the main thread in a later
+/// tick. Bodies carry account keys: nothing of them is ever logged.
+void sendHttp(HttpRequest request, HttpDone done);
+
+}  // namespace engine
