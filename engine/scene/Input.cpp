@@ -24,7 +24,8 @@ void Input::collect(Node& node, const Vec2* point, std::vector<Heard<TouchListen
         for (; from != to; ++from) collect(**from, point, touches, keys);
     };
     const auto& children = node.children_;
-    const auto firstBehind = std::find_if(children.rbegin(), children.rend(), [](auto& child) { return child->z_ < 0; });
+    const auto firstBehind =
+        std::find_if(children.rbegin(), children.rend(), [](auto& child) { return child->z_ < 0; });
     below(children.rbegin(), firstBehind);
     for (auto& listener : node.touchListeners_) touches.push_back({&node, listener});
     for (auto& listener : node.keyListeners_) keys.push_back({&node, listener});
@@ -58,10 +59,17 @@ void Input::began(int id, Vec2 point) {
     }
 }
 
+bool Input::claims(int id, const Heard<TouchListener>& heard) const {
+    const auto finger = fingers_.find(id);
+    return finger != fingers_.end() && std::any_of(finger->second.claimedBy.begin(), finger->second.claimedBy.end(),
+                                                   [&](auto& claim) { return claim.listener == heard.listener; });
+}
+
 void Input::tell(int id, TouchCall call) {
     const Finger finger = fingers_[id];
     for (auto& heard : finger.claimedBy) {
-        if (listens(heard) && (*heard.listener).*call) ((*heard.listener).*call)(finger.touch);
+        // An earlier listener may have taken the finger over.
+        if (claims(id, heard) && listens(heard) && (*heard.listener).*call) ((*heard.listener).*call)(finger.touch);
     }
 }
 
@@ -72,6 +80,8 @@ void Input::moved(int id, Vec2 point) {
 }
 
 void Input::ended(int id, Vec2 point) {
+    // A scene that is about to go is not tapped any more.
+    if (!listeningScene()) return cancelled(id);
     if (!fingers_.contains(id)) return;
     fingers_[id].touch.point = point;
     tell(id, &TouchListener::ended);
@@ -84,6 +94,15 @@ void Input::cancelled(int id) {
     fingers_.erase(id);
 }
 
+void Input::takeOver(int id, const Node& node) {
+    if (!fingers_.contains(id)) return;
+    const Finger before = fingers_[id];
+    std::erase_if(fingers_[id].claimedBy, [&](auto& heard) { return heard.node.get() != &node; });
+    for (auto& heard : before.claimedBy) {
+        if (!claims(id, heard) && listens(heard) && heard.listener->cancelled) heard.listener->cancelled(before.touch);
+    }
+}
+
 void Input::keyReleased(Key key) {
     Node* scene = listeningScene();
     if (!scene) return;
@@ -93,6 +112,17 @@ void Input::keyReleased(Key key) {
     for (auto& heard : keys) {
         if (heard.node && heard.node->onStage()) (*heard.listener)(key);
     }
+}
+
+void Input::openKeyboard(Node* node, std::function<void(const std::string&)> typed) {
+    typist_ = node;
+    typed_ = std::move(typed);
+}
+
+void Input::textTyped(const std::string& text) {
+    // The text may close the keyboard.
+    const auto typed = typed_;
+    if (listeningScene() && typist_ && typist_->onStage()) typed(text);
 }
 
 }  // namespace engine

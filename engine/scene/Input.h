@@ -16,6 +16,16 @@ class Input {
     void ended(int id, Vec2 point);
     void cancelled(int id);
     void keyReleased(Key key);
+    /// "\b" in it stands for the erase key, "\n" for return.
+    void textTyped(const std::string& text);
+
+    /// From now on only this node hears of the finger. To the others it is cancelled.
+    void takeOver(int id, const Node& node);
+
+    /// Typed text goes to one node at a time, for as long as it is on stage.
+    void openKeyboard(Node* node, std::function<void(const std::string&)> typed);
+    void closeKeyboard() { openKeyboard(nullptr, {}); }
+    bool hasKeyboard(const Node* node) const { return typist_.get() == node; }
 
  private:
     template <class Listener>
@@ -30,11 +40,14 @@ class Input {
     using TouchCall = std::function<void(const Touch&)> TouchListener::*;
 
     static bool listens(const Heard<TouchListener>& heard);
+    bool claims(int id, const Heard<TouchListener>& heard) const;
     static void collect(Node& node, const Vec2* point, std::vector<Heard<TouchListener>>& touches,
                         std::vector<Heard<KeyListener>>& keys);
     void tell(int id, TouchCall call);
 
     std::map<int, Finger> fingers_;
+    Weak<Node> typist_;
+    std::function<void(const std::string&)> typed_;
 };
 
 }  // namespace engine
