@@ -27,7 +27,8 @@ class Timeline {
 };
 using TimelinePtr = std::shared_ptr<const Timeline>;
 
-/// A node tree made with the layout editor, and how it moves. Without a file `root` is null.
+/// A node tree made with the layout editor, and how it moves: `timeline` is null when nothing does.
+/// Without a file `root` is null too.
 struct Layout {
     Node* root = nullptr;
     TimelinePtr timeline;
@@ -45,6 +46,11 @@ class Layouts {
 
     /// Asked in order after the files: a real file always wins.
     std::vector<LayoutSource> sources;
+
+ private:
+    Layout build(const std::string& name, const std::string& text);
+
+    std::vector<std::string> open_;  // the file being read and those that include it
 };
 
 /// Plays a stretch of frames on a tree, showing the first one at once. At every last frame it calls `onLast`, which

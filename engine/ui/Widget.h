@@ -4,11 +4,14 @@
 #include <string>
 
 #include "engine/scene/Node.h"
-#include "engine/view/Sprite.h"
+#include "engine/view/Texture.h"
 
 namespace engine {
 
-/// Something to tap. A finger that strays off before it is lifted does not count.
+/// Whether a point of the world lies on the node's content.
+bool covers(const Node& node, Vec2 world);
+
+/// Something to tap, anchored at its middle. What counts is that the finger is lifted where it still rests on it.
 class Widget : public Node {
  public:
     Widget();
@@ -16,6 +19,7 @@ class Widget : public Node {
     /// One listener: setting it replaces the one before. It may remove the widget or the scene.
     std::function<void(Widget*)> onClick;
     bool enabled = true;
+    /// Keeps touches from what lies below, also while it is not enabled.
     bool swallowsTouches = true;
 
  protected:
@@ -24,6 +28,9 @@ class Widget : public Node {
     virtual void click();
 
  private:
+    void setPressed(bool pressed);
+    void release(Vec2 point);
+
     bool pressed_ = false;
 };
 
@@ -33,12 +40,12 @@ class Button : public Widget {
     /// Null when the normal picture is named but not to be had.
     static Button* create(const std::string& normal, const std::string& pressed = {}, const std::string& disabled = {});
 
-    Button() { anchor = {0.5f, 0.5f}; }
+    /// Takes the size of the normal picture.
     void setPictures(TexturePtr normal, TexturePtr pressed, TexturePtr disabled);
 
  protected:
     void draw(Canvas& canvas) override;
-    void showPressed(bool pressed) override;
+    void showPressed(bool pressed) override { isPressed_ = pressed; }
 
  private:
     TexturePtr normal_, pressedPicture_, disabled_;
@@ -47,12 +54,11 @@ class Button : public Widget {
 
 class CheckBox : public Widget {
  public:
-    CheckBox() { anchor = {0.5f, 0.5f}; }
-
     bool selected = false;
     /// Hears of taps only, not of `selected` being set.
     std::function<void(bool selected)> onChange;
 
+    /// Takes the size of the box.
     void setPictures(TexturePtr box, TexturePtr mark);
 
  protected:
