@@ -1,5 +1,4 @@
 #include <gmock/gmock.h>
-#include <stdlib.h>
 
 #include <filesystem>
 #include <fstream>
@@ -9,6 +8,7 @@
 #include "engine/system/Log.h"
 #include "engine/system/Settings.h"
 #include "engine/time/Clock.h"
+#include "tests/Util/TempFolder.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -18,19 +18,13 @@ namespace fs = std::filesystem;
 namespace {
 
 struct SystemTest : testing::Test {
-    SystemTest() {
-        std::string name = fs::temp_directory_path() / "system-test-XXXXXX";
-        folder = std::string(mkdtemp(name.data())) + "/";
-    }
-    ~SystemTest() override { fs::remove_all(folder); }
-
-    static std::string content(const std::string& path) {
-        std::ifstream file(path);
-        return {std::istreambuf_iterator<char>(file), {}};
-    }
-
-    std::string folder;
+    TempFolder folder;
 };
+
+std::string content(const std::string& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
 
 using FilesTest = SystemTest;
 using SettingsTest = SystemTest;
@@ -75,7 +69,7 @@ TEST_F(FilesTest, NamesStayInsideTheFolders) {
 TEST_F(FilesTest, FailedWriteLeavesNothingBehind) {
     fs::create_directories(folder + "taken/full");
     EXPECT_FALSE(Files::write(folder + "taken", "text"));
-    EXPECT_EQ(std::distance(fs::directory_iterator(folder), {}), 1);
+    EXPECT_EQ(std::distance(fs::directory_iterator(folder + ""), {}), 1);
 }
 
 TEST_F(SettingsTest, ValuesComeBackInEveryType) {
@@ -121,7 +115,7 @@ TEST_F(SettingsTest, BrokenFileIsSetAside) {
     settings.set("SECRETKEY", "new");
     EXPECT_TRUE(settings.flush());
     int kept = 0;
-    for (const auto& file : fs::directory_iterator(folder)) kept += content(file.path()) == broken;
+    for (const auto& file : fs::directory_iterator(folder + "")) kept += content(file.path()) == broken;
     EXPECT_EQ(kept, 1);
     EXPECT_THAT(content(path), HasSubstr("new"));
 }
@@ -181,7 +175,7 @@ std::string wave() {
 TEST_F(AudioTest, FilesWinAndBrokenOnesAreLoggedOnce) {
     ASSERT_TRUE(Files::write(folder + "half a second, if not for the file", wave()));
     ASSERT_TRUE(Files::write(folder + "noise", "no sound at all"));
-    Files::main().addSearchPath(folder);
+    Files::main().addSearchPath(folder + "");
 
     testing::internal::CaptureStderr();
     const auto effect = audio.play("half a second, if not for the file");

@@ -1,0 +1,41 @@
+#include "Classes/Util/Sound.h"
+
+#include "Classes/Util/Engine.h"
+#include "engine/system/Audio.h"
+#include "engine/system/Settings.h"
+
+namespace kx {
+
+namespace {
+
+std::string g_bgmName;
+Audio::Id g_bgmId = Audio::kInvalid;
+
+}  // namespace
+
+void playBgm(const std::string& name) {
+    if (name.empty() || name == g_bgmName || Settings::main().getBool("BGMPAUSE")) return;
+    g_bgmName = name;
+    Audio::main().stop(g_bgmId);
+    g_bgmId = Audio::main().play(name, true, 0.3f);
+}
+
+void pauseBgm() {
+    Audio::main().pause(g_bgmId);
+    g_bgmName.clear();
+}
+
+void resumeBgm() {
+    if (!Settings::main().getBool("BGMPAUSE")) Audio::main().resume(g_bgmId);
+}
+
+void playFx(const std::string& name, int maxInstances) {
+    if (name.empty() || Settings::main().getBool("FXPAUSE")) return;
+    Audio::main().play(name, false, 1, maxInstances);
+}
+
+void preloadFx(const std::string& name) {
+    Audio::main().preload(name);
+}
+
+}  // namespace kx
