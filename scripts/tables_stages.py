@@ -6,36 +6,32 @@ from pathlib import Path
 STAGES = Path(__file__).resolve().parent.parent / "Resources" / "stage"
 
 
-def picture(text, legend):
+def cells(picture, legend):
     """Cells by column and row; the last line of the picture is row 0, a colon leaves its cell out."""
-    rows = [line.split() for line in reversed(text.strip().splitlines())]
-    columns = {str(x): {str(y): legend[cell] for y, cell in enumerate(column) if cell != ":"}
-               for x, column in enumerate(zip(*rows, strict=True))}
-    return len(columns), len(rows), columns
+    rows = [line.split() for line in reversed(picture.strip().splitlines())]
+    return {str(x): {str(y): legend[letter] for y, letter in enumerate(column) if letter != ":"}
+            for x, column in enumerate(zip(*rows, strict=True))}
 
 
 def room(own, common, legend):
-    width, height, cells = picture(own["map"], legend)
-    info = {"width": width, "height": height, **common["room"]["info"], **own.get("info", {})}
-    return {"info": info, **{key: value for key, value in {**common["room"], **own}.items() if key not in ("info", "map")},
-            "map": cells}
+    picture = own.pop("map")
+    size = {"width": len(picture.splitlines()[0].split()), "height": len(picture.splitlines())}
+    info = size | common["info"] | own.pop("info", {})
+    return common | own | {"info": info, "map": cells(picture, legend)}
 
 
 def text(stage):
     """JSON with one setting a line, and one line for every column of a map."""
-    def block(members, opening="{", closing="}"):
-        return opening + "\n" + ",\n".join(members) + "\n" + closing
+    def lines(items, brackets="{}"):
+        return brackets[0] + "\n" + ",\n".join(items) + "\n" + brackets[1]
 
-    def member(key, value):
-        return f"{json.dumps(key)}: {value if isinstance(value, str) else json.dumps(value)}"
+    def members(values, **written):
+        return [f'"{key}": {written.get(key, json.dumps)(value)}' for key, value in values.items()]
 
-    def columns(cells):
-        return block(member(x, json.dumps(column)) for x, column in cells.items())
+    def room_text(each):
+        return lines(members(each, map=lambda columns: lines(members(columns))))
 
-    rooms = [block(member(key, columns(value) if key == "map" else json.dumps(value)) for key, value in each.items())
-             for each in stage["rooms"]]
-    settings = [member(key, json.dumps(value)) for key, value in stage.items() if key != "rooms"]
-    return block([*settings, member("rooms", block(rooms, "[", "]") if rooms else "[]")]) + "\n"
+    return lines(members(stage, rooms=lambda rooms: lines(map(room_text, rooms), "[]"))) + "\n"
 
 
 def generated():
@@ -43,5 +39,5 @@ def generated():
     common = sources.pop(STAGES / "source" / "common.toml")
     for path, own in sources.items():
         legend = common["legend"] | own.pop("legend", {})
-        rooms = [room(each, common, legend) for each in own.pop("rooms", [])]
-        yield STAGES / f"{path.stem}.json", text({**common["stage"], **own, "rooms": rooms})
+        rooms = [room(each, common["room"], legend) for each in own.pop("rooms", [])]
+        yield STAGES / f"{path.stem}.json", text(common["stage"] | own | {"rooms": rooms})
