@@ -92,7 +92,7 @@ struct Audio::Device {
         std::optional<Samples> samples = readFile(name);
         for (size_t i = 0; !samples && i < sources.size(); ++i) samples = sources[i](name);
         if (samples) return std::make_shared<Sound>(std::move(*samples));
-        logOnce(name + ": no such sound");
+        if (Files::main().fullPath(name).empty()) logOnce(name + ": no such sound");
         return nullptr;
     }
 

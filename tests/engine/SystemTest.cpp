@@ -180,7 +180,7 @@ TEST_F(AudioTest, FilesWinAndBrokenOnesAreLoggedOnce) {
     testing::internal::CaptureStderr();
     const auto effect = audio.play("half a second, if not for the file");
     EXPECT_EQ(audio.play("noise"), Audio::kInvalid);
-    EXPECT_THAT(testing::internal::GetCapturedStderr(), HasSubstr("noise"));
+    EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::MatchesRegex("noise: [^\n]+\n"));
     testing::internal::CaptureStderr();
     EXPECT_EQ(audio.play("noise"), Audio::kInvalid);
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
