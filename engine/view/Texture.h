@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -37,7 +38,7 @@ struct Frame {
     Rect region;
 };
 
-/// Colour depth of textures loaded from now on: less memory for fewer colours.
+/// Colour depth of pictures loaded from now on.
 enum class PixelFormat { RGBA8888, RGBA4444 };
 
 /// Finds a picture by its file name. Empty when it has none.
@@ -52,9 +53,13 @@ class Textures {
     TexturePtr load(const std::string& name);
     /// Decodes on another thread and answers on the main one, never inside the call.
     void loadAsync(const std::string& name, std::function<void(TexturePtr)> done);
+    /// Whether the other thread still has something to decode.
+    bool isLoading() const { return loading_ > 0; }
     /// Reads the frames of a sheet: a property list beside its picture.
     bool loadSheet(const std::string& list, const std::string& picture);
-    const Frame* frame(const std::string& name) const;
+    /// What no sheet has is a picture of its own. Null when that is not to be had either.
+    const Frame* frame(const std::string& name);
+    /// Forgets them all; what is on stage stays as it is.
     void purge();
 
     PixelFormat format = PixelFormat::RGBA8888;
@@ -64,6 +69,7 @@ class Textures {
  private:
     std::map<std::string, TexturePtr> textures_;
     std::map<std::string, Frame> frames_;
+    std::atomic<int> loading_ = 0;
 };
 
 }  // namespace engine

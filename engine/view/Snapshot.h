@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine/scene/Node.h"
+#include "engine/view/Texture.h"
+
+namespace engine {
+
+/// A node and all below it, as it stands in its parent: the area from the parent's origin, cut off to whole points.
+Picture snapshot(Node& node, Size area);
+
+/// The image in the shape of the mask: as big as that, and as opaque in every pixel at most.
+Picture cut(const Picture& image, const Picture& mask);
+
+}  // namespace engine

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "engine/scene/Scene.h"
+
+/// What the program opens with.
+engine::Scene* makeFirstScene();

@@ -1,0 +1,82 @@
+#include "host/Options.h"
+
+#include <sstream>
+
+const char* const kUsage = R"(Usage: tessel [options]
+
+  --size WxH         size of the window or picture in pixels (640x1136)
+  --screenshot FILE  open no window: play without one, save a PNG picture and end
+  --after SECONDS    game time of that picture (1)
+  --touch GESTURE    a touch "t:x,y" or a drag "t:x,y>x,y..." that begins at t seconds of game time; "/seconds"
+                     behind it sets how long it takes (0.1, a drag 0.2 for each of its legs). Can be given several
+                     times. Points count from the lower left of the screen, which is 1136 points high:
+                     --touch 2:320,568 --touch "3.5:100,400>172,400>172,472/0.6"
+  --help             this text
+)";
+
+namespace {
+
+constexpr float kTapSeconds = 0.1f, kLegSeconds = 0.2f;
+
+bool atEnd(std::istream& text) {
+    return text.peek() == std::istream::traits_type::eof();
+}
+
+std::optional<Gesture> readGesture(const std::string& argument) {
+    std::istringstream text(argument);
+    Gesture gesture;
+    char mark = 0;
+    text >> gesture.start >> mark;
+    if (!text || mark != ':' || gesture.start < 0) return {};
+    do {
+        engine::Vec2 point;
+        char comma = 0;
+        text >> point.x >> comma >> point.y;
+        if (!text || comma != ',') return {};
+        gesture.points.push_back(point);
+    } while (text.peek() == '>' && text.get());
+
+    gesture.seconds =
+        gesture.points.size() == 1 ? kTapSeconds : kLegSeconds * static_cast<float>(gesture.points.size() - 1);
+    if (text.peek() == '/') text >> mark >> gesture.seconds;
+    if (!text || !atEnd(text)) return {};
+    return gesture;
+}
+
+bool readSize(const std::string& argument, engine::Size& size) {
+    std::istringstream text(argument);
+    int width = 0, height = 0;
+    char mark = 0;
+    text >> width >> mark >> height;
+    size = {static_cast<float>(width), static_cast<float>(height)};
+    return text && atEnd(text) && mark == 'x' && std::min(width, height) > 0 && std::max(width, height) <= 8192;
+}
+
+bool readSeconds(const std::string& argument, float& seconds) {
+    std::istringstream text(argument);
+    return text >> seconds && atEnd(text) && seconds >= 0;
+}
+
+bool readOption(Options& options, const std::string& name, const std::string& value) {
+    if (name == "--screenshot") return !(options.screenshot = value).empty();
+    if (name == "--after") return readSeconds(value, options.after);
+    if (name == "--size") return readSize(value, options.size);
+    if (name != "--touch") return false;
+    const auto gesture = readGesture(value);
+    if (gesture) options.touches.push_back(*gesture);
+    return gesture.has_value();
+}
+
+}  // namespace
+
+std::optional<Options> readOptions(const std::vector<std::string>& arguments) {
+    Options options;
+    for (size_t i = 0; i < arguments.size(); i += 2) {
+        if (arguments[i] == "--help") {
+            options.help = true;
+            return options;
+        }
+        if (i + 1 == arguments.size() || !readOption(options, arguments[i], arguments[i + 1])) return {};
+    }
+    return options;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/scene/Geometry.h"
+
+/// A finger set down at a time, led along its points and lifted at the last one.
+struct Gesture {
+    float start = 0, seconds = 0;
+    std::vector<engine::Vec2> points;
+};
+
+struct Options {
+    std::string screenshot;  // a file, and no window opens
+    float after = 1;
+    engine::Size size{640, 1136};
+    std::vector<Gesture> touches;
+    bool help = false;
+};
+
+extern const char* const kUsage;
+
+/// Empty when an argument makes no sense.
+std::optional<Options> readOptions(const std::vector<std::string>& arguments);

@@ -1,0 +1,118 @@
+#include <SDL_image.h>
+
+#include <filesystem>
+#include <iostream>
+#include <thread>
+
+#include "engine/scene/Director.h"
+#include "engine/system/Audio.h"
+#include "engine/system/Files.h"
+#include "engine/system/Settings.h"
+#include "engine/time/Tween.h"
+#include "engine/view/Surface.h"
+#include "host/FirstScene.h"
+#include "host/Options.h"
+#include "host/Window.h"
+
+using namespace engine;
+
+namespace {
+
+namespace fs = std::filesystem;
+
+/// A folder of this user, as the desktop's settings name it or below their home.
+fs::path userFolder(const char* setting, const char* usual) {
+    const char* chosen = std::getenv(setting);
+    if (chosen && fs::path(chosen).is_absolute()) return fs::path(chosen) / "tessel";
+    const char* home = std::getenv("HOME");
+    return fs::path(home ? home : ".") / usual / "tessel";
+}
+
+void openFolders() {
+    Files& files = Files::main();
+    files.setWritablePath(userFolder("XDG_DATA_HOME", ".local/share"));
+    std::error_code unknown;
+    const fs::path installed =
+        fs::read_symlink("/proc/self/exe", unknown).parent_path().parent_path() / "share/tessel/Resources";
+    files.addSearchPath(fs::is_directory(installed, unknown) ? installed.string() : TESSEL_RESOURCES);
+    Settings::main().open(userFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
+}
+
+Act perform(int finger, Gesture gesture) {
+    Input& input = Director::main().input;
+    const auto& points = gesture.points;
+    co_await wait(gesture.start);
+    input.began(finger, points.front());
+    if (points.size() == 1) co_await wait(gesture.seconds);
+    for (size_t i = 1; i < points.size(); ++i) {
+        const Vec2 from = points[i - 1], way = points[i] - from;
+        co_await tween(gesture.seconds / static_cast<float>(points.size() - 1), linear,
+                       [=, &input](float share) { input.moved(finger, from + way * share); });
+    }
+    input.ended(finger, points.back());
+}
+
+/// Every pixel from four of a picture that is twice as large, so that slanted edges are smooth.
+Picture halved(const Picture& large) {
+    Picture picture{large.width / 2, large.height / 2, {}};
+    const auto row = static_cast<size_t>(large.width) * 4;
+    for (size_t upper = 0; upper + row < large.rgba.size(); upper += 2 * row) {
+        for (size_t pixel = upper; pixel < upper + row; pixel += 8) {
+            for (size_t part = pixel; part < pixel + 4; ++part) {
+                const uint8_t* p = &large.rgba[part];
+                picture.rgba.push_back(static_cast<uint8_t>((p[0] + p[4] + p[row] + p[row + 4] + 2) / 4));
+            }
+        }
+    }
+    return picture;
+}
+
+bool savePng(Picture picture, const std::string& file) {
+    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height, 32,
+                                                             picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    const bool saved = IMG_SavePNG(pixels, file.c_str()) == 0;
+    SDL_FreeSurface(pixels);
+    return saved;
+}
+
+bool takeScreenshot(const Options& options) {
+    Director& director = Director::main();
+    for (int ticks = ticksIn(options.after); ticks > 0 && !director.hasEnded(); --ticks) {
+        while (Textures::main().isLoading()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        director.tick();
+    }
+    Surface surface({options.size.width * 2, options.size.height * 2});
+    surface.clear(kBlack, director.visibleArea().size);
+    director.draw(surface);
+    return savePng(halved(surface.picture()), options.screenshot);
+}
+
+int fail(const std::string& why) {
+    std::cerr << why << '\n';
+    return EXIT_FAILURE;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    const auto options = readOptions({arguments + 1, arguments + count});
+    if (!options) return fail(kUsage);
+    if (options->help) {
+        std::cout << kUsage;
+        return EXIT_SUCCESS;
+    }
+
+    openFolders();
+    Director& director = Director::main();
+    director.setScreenSize(options->size);
+    director.replaceScene(makeFirstScene());
+    int finger = 2000;
+    for (const Gesture& gesture : options->touches) director.run(perform(finger++, gesture));
+
+    if (!options->screenshot.empty()) {
+        return takeScreenshot(*options) ? EXIT_SUCCESS : fail("Could not write " + options->screenshot);
+    }
+    Audio::main().open();
+    return playInWindow(options->size) ? EXIT_SUCCESS
+                                       : fail("Could not open a window. Without one there is --screenshot.");
+}
