@@ -1,0 +1,159 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+#include "Classes/InGame/BoardCell.h"
+#include "engine/scene/Node.h"
+#include "engine/view/Clip.h"
+
+namespace RV {
+
+class GameLogic;
+class Room;
+
+/// Where things are drawn. Units choose their layer themselves.
+enum class Layer {
+    Tile,
+    Ice,
+    Hidden,
+    Root,  // ground
+    ColorSpawn,
+    Spawn,  // units on their way in or out
+    Color,
+    LowFx,
+    Gimmick,
+    Unit,
+    Boss,
+    Top,
+    Chain,
+    SkillFx,
+    Fx,
+    Waiting,  // never seen: units that stand nowhere yet
+    Count,
+};
+
+/// The grid of one room with everything the battle keeps for it. It owns what takes time in the battle: acts that
+/// decide something run here, never on a node.
+///
+/// Every action ends in one `realign()`: the board settles, runs what is queued, and hands control back to the game
+/// logic through one `GameLogic::update()`.
+class Board : public ActOwner {
+ public:
+    Board();
+    ~Board() override;
+
+    // --- making (Board.cpp) ---
+    void init(Room& room, Node& scene, Vec2 origin);
+    void linkBlockmakerAndDropbox();
+    void clear();
+    /// Takes a unit out of every list that names it.
+    void forget(BlockBase* unit);
+
+    int width() const { return width_; }
+    int height() const { return height_; }
+    Gravity orientation = Gravity::Down;
+    Room* room = nullptr;
+    std::unique_ptr<GameLogic> logic;
+
+    // --- cells ---
+    BoardCell* getCell(int x, int y) const;
+    BoardCell* getCellLeftBottom() const;
+    BoardCell* getCellLeftTop() const;
+    BoardCell* getCellRightBottom() const;
+    BoardCell* getCellRightTop() const;
+    /// Column by column from x = 0, each from y = 0.
+    const std::vector<std::unique_ptr<BoardCell>>& cells() const { return cells_; }
+    /// Every cell, then the units that are hidden from the board, each on a passing cell that must not be kept.
+    void iterateAll(const std::function<void(BoardCell*)>& call);
+    /// A unit on several cells is listed for each.
+    Units getBlocks(const std::function<bool(BlockBase*)>& wanted);
+    Cells getColorBlockOrEmptyCells() const;
+    Cells makers, dropboxes;
+
+    // --- units by what they wait for ---
+    BlockBase* actingUnit = nullptr;  // the hero in play, from its pick to the end of its cycle
+    Units chain;                      // the chain being drawn, the hero first
+    Cells path;                       // of the hero's last move
+    Units skillQueue, superSkillQueue, comboQueue, explodeTargets;
+    Units dropOutList;        // fall into a drop box in this cycle
+    Units makerRespawnList;   // come back through the maker of their line
+    Units randomRespawnList;  // come back on a random cell
+    Units wideBlocks, droppableBlocks, superBlocks, triggerGimmicks, limitedLifeUnits;
+    Cells hiddenBlockList;  // whose hidden block comes to light
+    void pushExplodeTarget(BlockBase* unit);
+    void addToInvisibleBlocks(BlockBase* unit) { invisibleBlocks_.push_back(unit); }
+    void removeFromInvisibleBlocks(BlockBase* unit);
+
+    // --- flags ---
+    bool busy = false;  // an action is in progress: time may not run out
+    bool doubleShot = false, tripleShot = false, comboGood = false, comboGreat = false;  // texts still to show
+    int comboCount = 0;
+    void setFreezeInput(bool frozen) { inputFrozen_ = frozen; }
+    bool getFreezeInput() const { return inputFrozen_; }
+
+    // --- settling (BoardCycle.cpp) ---
+    void realign();
+    /// The end of the settling: runs what is queued, or closes the cycle.
+    void onRealignDone();
+    /// A short settling without queues, between the steps of a turn: falls, refills, bombs. At least this long.
+    Act simpleAlign(float seconds);
+
+    // --- falling and refilling (BoardFall.cpp); `longest` is raised to the longest fall ---
+    void align(float* longest = nullptr);
+    void spawn(float* longest = nullptr);
+    /// Lets a unit that already holds its cell fall there: sound, own layer, idle, a small bounce.
+    void fallInto(BlockBase* unit, float seconds, float bounce);
+    /// One shared draw, also when effects are muted.
+    void playFxBlockDrop();
+    /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
+    enum class Return { Respawn = 1, Shuffle = 2 };
+    Act randomRespawn(Return kind);
+
+    // --- looks (BoardView.cpp) ---
+    Node* layer(Layer layer) const { return layers_[static_cast<size_t>(layer)]; }
+    void reorderUnitLayer();
+    void maskOn();
+    void maskOff();
+    void showBgBlack(float alpha);
+    void hideBgBlack();
+    void showChain();
+    void showTextEffect();
+    void checkStarState();
+    /// A text layout played once on the effect layer.
+    Node* showText(const char* file, Vec2 at, const std::string& key, float fitWidth = 0);
+
+    /// Nodes of the battle scene that the board draws on; null without a scene.
+    struct SceneNodes {
+        Weak<Node> status, frontFx, ui, uiTop, popup;
+    } sceneNodes;
+
+ private:
+    // The steps of a cycle, in the order in which they run.
+    Act settle();
+    Act finish();
+    float askBeginHooks();
+    bool revealHiddenBlocks();
+    bool runGimmickTriggers();
+    bool checkDropAndRespawn();
+    Act dropOut();
+    Act slide();
+    bool fireQueued();
+    bool explodeBombs(float& seconds);
+    bool checkCantMove();
+    void close();
+
+    void buildCells();
+    void buildTiles();
+    void buildMask(Node& scene);
+
+    int width_ = 0, height_ = 0;
+    std::vector<std::unique_ptr<BoardCell>> cells_;
+    std::array<Weak<Node>, static_cast<size_t>(Layer::Count)> layers_;
+    Weak<StencilNode> mask_;
+    Units invisibleBlocks_;
+    bool inputFrozen_ = false;
+};
+
+}  // namespace RV

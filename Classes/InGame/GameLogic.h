@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+
+#include "Classes/InGame/BoardCell.h"
+#include "engine/time/Act.h"
+
+namespace RV {
+
+class Board;
+enum class StageMode;
+
+/// The referee of one board: runs rounds and turns, and decides the end. The base holds the loop; each game mode says
+/// who acts, and when the battle is won or lost.
+///
+///     gameBegin -> roundReady -> teamBegin -> (turn start) -> teamAttackReady -> teamAttack
+///     -> (action, the board settles, checkDefeat, checkSubject, update -> teamAttack ...) -> teamAttackDone
+///     -> teamEnd -> teamBegin ... -> roundDone -> roundReady
+class GameLogic {
+ public:
+    static std::unique_ptr<GameLogic> create(StageMode mode, Board& board);
+    virtual ~GameLogic() = default;
+
+    virtual void gameBegin();
+    virtual void roundReady();
+    virtual void teamBegin();
+    virtual void teamAttackReady();
+    /// Offers the side's next action. Run again after each one.
+    virtual void teamAttack() {}
+    virtual void teamAttackDone();
+    virtual void teamEnd() { teamBegin(); }
+    virtual void roundDone();
+    /// An action is over and the board has settled.
+    virtual void update() { teamAttack(); }
+    virtual void turnOver() {}
+    virtual void timeOver() {}
+    virtual int spawnSubHero() { return 0; }
+
+    /// Whether the battle or the room is lost, or won. True once it has started the end, and from then on.
+    virtual bool checkDefeat() { return ended; }
+    virtual bool checkSubject() { return ended; }
+
+ protected:
+    explicit GameLogic(Board& board) : board(board) {}
+
+    /// Everything that happens at the start of a turn before anyone acts, one thing after the other.
+    Act turnStart();
+
+    Board& board;
+    bool ended = false;
+};
+
+}  // namespace RV

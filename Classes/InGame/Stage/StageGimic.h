@@ -1,0 +1,25 @@
+#pragma once
+
+#include <deque>
+
+#include "engine/system/RapidJson.h"
+
+namespace RV {
+
+/// Units that a stage puts on the board in a given turn, one each time the round begins.
+class StageGimic {
+ public:
+    explicit StageGimic(const rapidjson::Value& json);
+
+    /// True: something was placed, or the last of it has been; the round begins again by itself.
+    bool checkAndMakeGimic();
+
+ private:
+    bool place(const rapidjson::Value& entry);
+
+    int turn_ = 0;
+    bool done_ = false;
+    std::deque<const rapidjson::Value*> pending_;
+};
+
+}  // namespace RV

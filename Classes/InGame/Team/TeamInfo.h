@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Classes/InGame/BoardCell.h"
+#include "engine/scene/Node.h"
+
+namespace RV {
+
+struct HeroInfo;
+class Spell;
+class StatusInfo;
+
+/// One side of a battle.
+struct TeamInfo {
+    int teamId = 0;  // from 1
+
+    // Who plays it, as the league shows it.
+    std::string nick, guildName;
+    int level = 1, emblem = 1, trophy = 0, guildId = 0, tier = 0, tierId = 0;
+
+    Units units;  // on the board, in the order of joining
+    std::vector<int> deadHeroIds;
+    std::vector<std::shared_ptr<HeroInfo>> heroInfos, benchHeroInfos;
+    std::vector<Weak<StatusInfo>> statusPanels, deadStatusPanels;
+    bool hasWon = false;
+    bool takesItems = false;  // adventure sides pick up potions, shields and grails
+    int killScore = 0;
+    std::shared_ptr<Spell> spell;
+    bool spellUsed = false;
+    float bonusSpRate = 1, maxHpRate = 1;
+    bool useAIEmoticons = false;
+    int aiSpellTurn = 0;
+    std::vector<int> aiEmoticons;  // each is shown once
+    bool highlightOn = false;
+
+    void removeUnit(BlockBase* block);
+    int getAttackTimes() const;
+    void idleAllUnit();
+    void hideSelectBox();
+    void comboOffAllUnit();
+    int getCountOfLiveUnit() const;
+    int getCountOfPossibleTargetLiveUnit() const;
+    Units getPossibleTargetUnit() const;
+
+    bool isPlayer() const;
+    bool isEnemy() const { return !isPlayer(); }
+    bool isOurTurn() const;
+
+    // Skill points for every hero.
+    void increaseSp(int amount);
+    void increaseSpPercent(float rate);
+    void increaseSpTeam2Bonus();
+
+    /// Lifts the units that can be picked above a dimmed board.
+    void enableHighlightUnit();
+    void disableHighlightUnit();
+    void useAIEmoticon(int type);
+};
+
+}  // namespace RV
