@@ -1,18 +1,22 @@
 #pragma once
 
-#include <rapidjson/document.h>
-
 #include <string>
 #include <vector>
 
+#include "Classes/Util/Engine.h"
+#include "Classes/Util/Json.h"
 #include "Classes/Util/Singleton.h"
+#include "Classes/Util/Text.h"
+#include "engine/system/Settings.h"
 
 namespace RV {
 
 /// The account as the server last reported it, or the profile of another player.
-struct UserInfo : kx::Singleton<UserInfo> {
+struct UserInfo : Singleton<UserInfo> {
     struct PartyHero {
         int heroId = 0, level = 0;
+
+        void setData(const JSON::Value& value) { Fields(value)("heroId", heroId)("level", level); }
     };
 
     std::string nick;
@@ -47,9 +51,45 @@ struct UserInfo : kx::Singleton<UserInfo> {
     int curMMR = 0, mmr = 0;
     bool payingUser = false;
 
-    void setData(const rapidjson::Value& value);
+    void setData(const JSON::Value& value);
 
-    int getCurrentSpellId() const;
+    /// With what has grown back since the server's last word.
+    int getHeart() const;
+    bool isEnoughMoney(int type, int amount) const;
+    std::string getSeasonOverTime() const;
+
+    // --- league tiers ---
+    int getTier() const { return tier + 1; }
+    std::string getTierName() const { return getTierName(tier); }
+    /// Of a class: 1 bronze to 6 champion.
+    static std::string getTierName(int tierClass);
+    static std::string getTierNameFromTierId(int tierId);
+    static int getTierClass(int tierId);
+
+    // --- conditions for unlocking heroes and spells ---
+    int getUnlockValue(int type) const;
+    static std::string getUnlockDesc(int type, int value);
+
+    // --- league parties, which only this device knows: hero ids in slots, 0 in an empty one ---
+    static constexpr int kPartyCount = 3, kPartySlots = 4;
+
+    static int getCurrentPartyId() { return Settings::main().getInt("CURRENT_PARTY_ID", 1); }
+    static void setCurrentPartyId(int party) { Settings::main().set("CURRENT_PARTY_ID", party); }
+    static int getPartySlot(int party, int slot) { return Settings::main().getInt(partyKey(party, slot)); }
+    static void setPartySlot(int party, int slot, int heroId) { Settings::main().set(partyKey(party, slot), heroId); }
+    static int getCurrentPartySlot(int slot) { return getPartySlot(getCurrentPartyId(), slot); }
+    static void setCurrentPartySlot(int slot, int heroId) { setPartySlot(getCurrentPartyId(), slot, heroId); }
+    static int getLastPartySlot(int slot) { return Settings::main().getInt(lastPartyKey(slot)); }
+    static void setLastPartySlot(int slot, int heroId) { Settings::main().set(lastPartyKey(slot), heroId); }
+    static int getCurrentSpellId() { return Settings::main().getInt(spellKey(), 1); }
+    static void setCurrentSpellId(int spellId) { Settings::main().set(spellKey(), spellId); }
+    /// Fills the parties that have no hero.
+    void checkAndInitPartyInfo() const;
+
+ private:
+    static std::string partyKey(int party, int slot) { return format("LeagueParty_%d_%d", party, slot); }
+    static std::string lastPartyKey(int slot) { return format("LastLeagueParty_%d", slot); }
+    static std::string spellKey() { return format("CURRENT_SPELL_ID_%d", getCurrentPartyId()); }
 };
 
 }  // namespace RV

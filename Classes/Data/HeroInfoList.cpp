@@ -1,0 +1,26 @@
+#include "Classes/Data/HeroInfoList.h"
+
+#include <algorithm>
+
+#include "Classes/Data/UserInfo.h"
+
+namespace RV {
+
+int HeroInfoList::getCountOfOwned() const {
+    return std::ranges::count(heroes, true, &HeroInfo::owned);
+}
+
+void HeroInfoList::updateRotation(const JSON::Value& value) {
+    for (HeroInfo& hero : heroes) hero.inRotation = false;
+    for (int n = 1; n <= 4; ++n) {
+        if (HeroInfo* hero = get(JSON::getInt(value, format("hero_%d", n)))) hero->inRotation = true;
+    }
+    for (int party = 1; party <= UserInfo::kPartyCount; ++party) {
+        for (int slot = 1; slot <= UserInfo::kPartySlots; ++slot) {
+            const HeroInfo* hero = get(UserInfo::getPartySlot(party, slot));
+            if (hero && !hero->owned && !hero->inRotation) UserInfo::setPartySlot(party, slot, 0);
+        }
+    }
+}
+
+}  // namespace RV
