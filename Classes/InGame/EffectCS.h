@@ -8,8 +8,8 @@
 
 namespace RV {
 
-/// Plays the battle's effect animations, each as a node of its own. An animation that is missing still gives a node,
-/// and ends on the next tick.
+/// Plays the battle's effect animations, each as a node of its own. One that is missing still gives a node, and is
+/// over at once.
 class EffectCS {
  public:
     using Done = std::function<void()>;
