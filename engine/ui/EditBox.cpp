@@ -1,0 +1,83 @@
+#include "engine/ui/EditBox.h"
+
+#include "engine/scene/Director.h"
+#include "engine/view/Canvas.h"
+#include "engine/view/Sprite.h"
+
+namespace engine {
+
+namespace {
+
+constexpr float kMargin = 10;
+constexpr float kCursorWidth = 2;
+
+/// Takes off the last character, with all of its bytes.
+void eraseLast(std::string& text) {
+    const auto isContinued = [](char byte) { return (byte & 0xC0) == 0x80; };
+    while (!text.empty() && isContinued(text.back())) text.pop_back();
+    if (!text.empty()) text.pop_back();
+}
+
+}  // namespace
+
+EditBox::EditBox(TexturePtr background, Size area, const TextStyle& style)
+    : background_(std::move(background)),
+      line_(add(make<Label>(std::string(), style))),
+      cursor_(add(make<ColorLayer>(style.color, Size{kCursorWidth, style.size}))) {
+    size = area;
+    line_->anchor = {0, 0.5f};
+    cursor_->anchor = {0, 0.5f};
+    cursor_->visible = false;
+    setText({});
+}
+
+/// A text that is too long shows its end.
+void EditBox::setText(const std::string& text) {
+    line_->setText(text);
+    const float room = size.width - 2 * kMargin - kCursorWidth;
+    line_->position = {kMargin + std::min(0.0f, room - line_->size.width), size.height / 2};
+    cursor_->position = {line_->box().right(), size.height / 2};
+}
+
+void EditBox::openKeyboard() {
+    Director::main().input.openKeyboard(this, [this](const std::string& typed) { type(typed); });
+    run(blinkCursor(), "cursor");
+}
+
+void EditBox::click() {
+    openKeyboard();
+    Widget::click();
+}
+
+void EditBox::type(const std::string& typed) {
+    std::string changed = text();
+    for (char byte : typed) {
+        if (byte == '\n') Director::main().input.closeKeyboard();
+        if (byte == '\b') eraseLast(changed);
+        if (static_cast<unsigned char>(byte) >= ' ') changed += byte;
+    }
+    if (changed == text()) return;
+    setText(changed);
+    // The listener may replace itself.
+    if (const auto listener = onChange) listener(changed);
+}
+
+Act EditBox::blinkCursor() {
+    while (Director::main().input.hasKeyboard(this)) {
+        cursor_->visible = !cursor_->visible;
+        co_await wait(0.5f);
+    }
+    cursor_->visible = false;
+}
+
+void EditBox::draw(Canvas& canvas) {
+    if (background_) canvas.picture(*background_, {{}, background_->size()}, {{}, size});
+}
+
+void EditBox::drawChildren(Canvas& canvas) {
+    canvas.clip({{}, size});
+    Widget::drawChildren(canvas);
+    canvas.unclip();
+}
+
+}  // namespace engine
