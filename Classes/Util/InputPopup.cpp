@@ -1,0 +1,73 @@
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
+#include "Classes/Util/UIPopups.h"
+#include "engine/system/Host.h"
+#include "engine/ui/EditBox.h"
+
+namespace RV::UISupport {
+
+namespace {
+
+constexpr const char* kBox = "input_box_1_1";
+
+TextStyle style(Color color) {
+    return {.font = JsonTable::getLocalFontName(), .size = 25, .color = color};
+}
+
+/// As the host counts characters.
+int lengthOf(const std::string& text) {
+    return Host::main().textLength ? Host::main().textLength(text) : 0;
+}
+
+std::string cut(const std::string& text, int maxLength) {
+    const bool isLong = maxLength > 0 && lengthOf(text) > maxLength && Host::main().firstCharacters;
+    return isLong ? Host::main().firstCharacters(text, maxLength) : text;
+}
+
+/// Takes the place of the picture that stands for the box in the layout.
+EditBox* putBox(Node* placeholder) {
+    auto* box = make<EditBox>(Textures::main().load("GUI_resource/ui_common_box/input_box_1.png"), placeholder->size,
+                              style(kBlack));
+    box->name = kBox;
+    box->anchor = placeholder->anchor;
+    box->position = placeholder->position;
+    placeholder->parent()->add(box, placeholder->z());
+    placeholder->remove();
+    return box;
+}
+
+void addCounter(EditBox* box, int maxLength) {
+    const Vec2 corner = getPos(box, Spot::RightBottom) + Vec2{-10, 10};
+    Label* counter = addLabel(box->parent(), {}, style(kBlack), corner, box->z(), Align::RightBottom);
+    counter->name = "maxLength";
+    box->onChange = [=](const std::string& text) {
+        const int length = lengthOf(text);
+        counter->setStyle(style(length > maxLength ? kRed : kBlack));
+        counter->setText(format("%d/%d", length, maxLength));
+    };
+    box->onChange(box->text());
+}
+
+}  // namespace
+
+void showInputPopup(Node* parent, const std::string& text, const std::function<void(const std::string&)>& callback,
+                    int maxLength) {
+    Node* popup = openPopup(parent, {.layout = "Layer/pop_input_common.csb", .name = "showChatPopup"});
+    setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
+    Node* placeholder = getChild(popup, kBox);
+    if (!placeholder) return;
+
+    EditBox* box = putBox(placeholder);
+    box->setText(text);
+    box->openKeyboard();
+    if (maxLength > 0) addCounter(box, maxLength);
+    bind(popup, {{"Button_ok", [=] {
+                      if (!callback) return;
+                      setChildDisabled(popup, "Button_ok");
+                      callback(cut(box->text(), maxLength));
+                      closePopup(popup, true, true);
+                  }}});
+}
+
+}  // namespace RV::UISupport

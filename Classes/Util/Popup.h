@@ -1,0 +1,61 @@
+#pragma once
+
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "Classes/Util/Widgets.h"
+
+namespace kx {
+
+/// What a popup is made of. The defaults are what nearly all have in common.
+struct PopupSpec {
+    std::string layout;
+    std::string name;  // an open popup of the same name is replaced; empty: the layout's name
+    std::string close = "Button_cancel";
+    bool popIn = true;
+    Callback onShown;  // after the pop-in, which a popup that replaces another one leaves out
+    bool closeAnimated = true;
+    Callback onClose;  // at the end of the closing animation; not called without one
+    bool sound = true;
+    float dim = 0.63f;
+};
+
+/// Opens a popup in the middle of the screen, over a dimmed layer that takes every touch. Returns the layout's root;
+/// null without the layout.
+Node* openPopup(Node* parent, const PopupSpec& spec);
+Node* makePopup(Node* parent, const std::string& layout, const std::string& name, const std::string& close, bool popIn,
+                Callback onShown, bool closeAnimated, Callback onClose, bool sound, float dim);
+
+/// Makes a button of the popup close it. A popup closes once.
+void closePopup(Node* popup, const Path& button, bool animated, const Callback& onClose, bool sound);
+void closePopup(Node* popup, bool animated, bool sound);
+
+/// What the back key closes, the newest last. Popups leave it as they begin to close or leave the screen.
+std::vector<Weak<Node>>& openPopups();
+
+/// A message with one button.
+Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose);
+/// A guide over a screen that can still be used. Its button removes it.
+Node* makeGuidePopup(Node* parent, const std::string& layout, const std::string& animation);
+
+/// Dims everything below and takes its touches, with a looping animation in the middle.
+Node* coverScreen(Node* parent, const std::string& layout, float dim, int depth);
+
+// On the running scene, at most one of each. They go with the scene.
+
+void blockAllInput();
+void unblockAllInput();
+void showLoadingBar(float dim);
+void hideLoadingBar();
+
+/// Shows the loading indicator until the reply of a request arrives, which it hands on.
+auto whileLoading(auto onReply) {
+    showLoadingBar(0.63f);
+    return [onReply = std::move(onReply)](auto&&... reply) {
+        hideLoadingBar();
+        onReply(std::forward<decltype(reply)>(reply)...);
+    };
+}
+
+}  // namespace kx
