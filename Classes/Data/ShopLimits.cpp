@@ -1,0 +1,28 @@
+#include "Classes/Data/ShopLimits.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "Classes/Data/RuneList.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/Util/UIPopups.h"
+
+namespace RV::UISupport {
+
+bool checkResLimit(Node* parent, const std::vector<std::string>& kinds) {
+    const UserInfo& user = *UserInfo::getInstance();
+    const struct {
+        const char *kind, *error;
+        bool isFull;
+    } limits[] = {{"gold", "111", user.gold > ShopLimits::gold},
+                  {"gem", "109", user.cash > ShopLimits::gem},
+                  {"rune", "800", std::ssize(RuneList::getInstance()->runes) >= ShopLimits::rune}};
+    for (const auto& limit : limits) {
+        if (!limit.isFull || std::find(kinds.begin(), kinds.end(), limit.kind) == kinds.end()) continue;
+        showErrorPopup(parent, limit.error);
+        return false;
+    }
+    return true;
+}
+
+}  // namespace RV::UISupport
