@@ -42,6 +42,8 @@ TEST_F(HeroInfoTest, RunesRaiseTheStats) {
     EXPECT_EQ(wearing(R"("sk_rune_01": 60, "sk_rune_02": 60)").getTurnGetGauge(), 10 + 12)
         << "they add up on each other";
     EXPECT_EQ(wearing(R"("sk_rune_01": 70)").getAtk(), 1234);
+    EXPECT_EQ(wearing(R"("atk_rune_01": 10)").getDiffPrev(HeroStat::Atk), 34);
+    EXPECT_EQ(wearing(R"("atk_rune_01": 10)").getDiffNext(HeroStat::Atk), 66);
 }
 
 TEST_F(HeroInfoTest, TheAccountsLevelOpensRuneSlots) {

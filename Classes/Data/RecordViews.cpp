@@ -1,0 +1,47 @@
+#include "Classes/Data/RecordViews.h"
+
+#include "Classes/Util/Nodes.h"
+
+namespace RV {
+
+namespace {
+
+constexpr Color kTextColor{63, 63, 63};
+
+struct Portrait {
+    const char *picture, *frame;
+};
+
+const Portrait& portraitOf(ThumSize size) {
+    static constexpr Portrait kAll{"GUI_resource/thum_hero_all/hero_%03d_a.png", nullptr};
+    static constexpr Portrait kLarge{"GUI_resource/thum_hero_large/hero_%03d.png",
+                                     "GUI_resource/ui_common_etc/grade_frame_%d.png"};
+    static constexpr Portrait kMiddle{"GUI_resource/thum_hero_middle/hero_%03d_m.png",
+                                      "GUI_resource/ui_common_etc/grade_frame_%d_s.png"};
+    return size == ThumSize::Large ? kLarge : size == ThumSize::Middle ? kMiddle : kAll;
+}
+
+}  // namespace
+
+Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, ThumSize size, bool frame) {
+    const Portrait& portrait = portraitOf(size);
+    Node* child = setChildTexture(parent, name, format(portrait.picture, hero.heroId));
+    if (!child || !frame || !portrait.frame) return child;
+    if (Sprite* border = Sprite::create(format(portrait.frame, hero.getGrade()))) {
+        border->anchor = {};
+        child->add(border);
+    }
+    return child;
+}
+
+RichText* makeRichText(const Description& description, Size size, int fontSize) {
+    std::vector<RichText::Piece> pieces;
+    for (const auto& [text, isValue] : description.pieces()) pieces.push_back({text, isValue ? kRed : kTextColor});
+
+    const TextStyle style{.font = JsonTable::getLocalFontName(), .size = static_cast<float>(fontSize)};
+    auto* richText = make<RichText>(pieces, style, Size{size.width + 10, size.height}, 1.0f);
+    richText->position = Vec2(size) * 0.5f - Vec2{0, 10};
+    return richText;
+}
+
+}  // namespace RV

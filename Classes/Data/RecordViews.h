@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "Classes/Data/HeroInfo.h"
+#include "engine/ui/RichText.h"
+
+// What the records show on screen. They themselves need no nodes.
+
+namespace RV {
+
+enum class ThumSize { All = 1, Large, Middle };
+
+/// Puts the hero's portrait into a child, with the frame of the hero's grade if asked for. Null when there is no child.
+Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, ThumSize size, bool frame);
+
+/// The description in grey with its values in red, to lie in a label of this size.
+RichText* makeRichText(const Description& description, Size size, int fontSize);
+
+}  // namespace RV
