@@ -19,27 +19,26 @@ namespace {
 constexpr float kTapSeconds = 0.1f, kLegSeconds = 0.2f;
 
 bool atEnd(std::istream& text) {
-    return text.peek() == std::istream::traits_type::eof();
+    char more;
+    return !(text >> more);
 }
 
 std::optional<Gesture> readGesture(const std::string& argument) {
     std::istringstream text(argument);
     Gesture gesture;
-    char mark = 0;
+    char mark = 0, comma = 0;
     text >> gesture.start >> mark;
-    if (!text || mark != ':' || gesture.start < 0) return {};
-    do {
-        engine::Vec2 point;
-        char comma = 0;
-        text >> point.x >> comma >> point.y;
-        if (!text || comma != ',') return {};
+    if (mark != ':') return {};
+    mark = '>';
+    for (engine::Vec2 point; mark == '>' && text >> point.x >> comma >> point.y && comma == ',';) {
         gesture.points.push_back(point);
-    } while (text.peek() == '>' && text.get());
-
-    gesture.seconds =
-        gesture.points.size() == 1 ? kTapSeconds : kLegSeconds * static_cast<float>(gesture.points.size() - 1);
-    if (text.peek() == '/') text >> mark >> gesture.seconds;
-    if (!text || !atEnd(text)) return {};
+        mark = 0;
+        text >> mark;
+    }
+    const size_t legs = gesture.points.size() - 1;
+    gesture.seconds = legs == 0 ? kTapSeconds : kLegSeconds * static_cast<float>(legs);
+    if (mark == '/' && text >> gesture.seconds && atEnd(text)) mark = 0;
+    if (mark != 0 || gesture.points.empty()) return {};
     return gesture;
 }
 

@@ -18,6 +18,7 @@ namespace {
 
 namespace fs = std::filesystem;
 
+constexpr size_t kFontsKept = 128;
 constexpr Uint32 kKoreanLetter = 0xAC00;
 
 TTF_Font* face(const std::shared_ptr<void>& font) {
@@ -75,16 +76,20 @@ const std::string& fontFile(const std::string& name) {
 
 }  // namespace
 
-const Font& Font::find(const std::string& name, int pixels, int outline) {
+Font Font::find(const std::string& name, int pixels, int outline) {
     static auto& fonts = *new std::map<std::tuple<std::string, int, int>, Font>;
-    const auto [place, isNew] = fonts.try_emplace({name, pixels, outline});
-    Font& font = place->second;
-    if (isNew) {
-        font.face_ = open(fontFile(name), std::max(1, pixels));
-        if (font.face_) TTF_SetFontHinting(face(font.face_), TTF_HINTING_LIGHT);
-        if (font.face_) TTF_SetFontOutline(face(font.face_), outline);
+    const std::tuple key(name, pixels, outline);
+    if (const auto known = fonts.find(key); known != fonts.end()) return known->second;
+
+    Font font;
+    font.face_ = open(fontFile(name), std::max(1, pixels));
+    if (font.face_) {
+        TTF_SetFontHinting(face(font.face_), TTF_HINTING_LIGHT);
+        TTF_SetFontOutline(face(font.face_), outline);
     }
-    return font;
+    // A window that is pulled larger asks for a new size with every step.
+    if (fonts.size() == kFontsKept) fonts.clear();
+    return fonts[key] = font;
 }
 
 int Font::lineHeight() const {

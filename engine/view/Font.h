@@ -17,7 +17,7 @@ struct Coverage {
 class Font {
  public:
     /// One that is missing gives way to a bold system font with Korean letters.
-    static const Font& find(const std::string& name, int pixels, int outline = 0);
+    static Font find(const std::string& name, int pixels, int outline = 0);
 
     int lineHeight() const;
     int width(const std::string& line) const;

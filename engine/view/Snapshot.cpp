@@ -5,6 +5,7 @@
 namespace engine {
 
 Picture snapshot(Node& node, Size area) {
+    if (std::min(area.width, area.height) < 1) return {};
     Surface surface(area);
     node.visit(surface);
     return surface.picture();

@@ -34,7 +34,7 @@ class Sprite : public Node {
     Rect region_;
 };
 
-/// A plain box of one colour. Its opacity is the colour's alpha.
+/// A plain box of one colour, through which its children are seen too. Its opacity is the colour's alpha.
 class ColorLayer : public Node {
  public:
     ColorLayer(Color fill, Size area);

@@ -94,7 +94,7 @@ Surface::~Surface() = default;
 Size Surface::size() const {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(backend_->renderer.get(), &width, &height);
-    return {static_cast<float>(width), static_cast<float>(height)};
+    return {static_cast<float>(std::max(1, width)), static_cast<float>(std::max(1, height))};
 }
 
 void Surface::clear(Color color, Size area) {

@@ -37,14 +37,14 @@ void wrap(std::string text, const Font& font, int width, std::vector<std::string
         size_t end = most;
         while (end > 0 && !breaksBefore(text, end)) --end;
         if (end == 0) end = most;
-        lines.push_back(text.substr(0, end));
+        lines.push_back(text.substr(0, text.find_last_not_of(' ', end - 1) + 1));
         text.erase(0, std::min(text.find_first_not_of(' ', end), text.size()));
     }
     lines.push_back(std::move(text));
 }
 
 std::vector<std::string> linesOf(const std::string& text, const TextStyle& style) {
-    const Font& font = Font::find(style.font, pixels(style.size));
+    const Font font = Font::find(style.font, pixels(style.size));
     std::vector<std::string> lines;
     for (size_t begin = 0; begin <= text.size();) {
         const size_t end = std::min(text.find('\n', begin), text.size());
@@ -92,7 +92,7 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     const int outline = style.outline ? std::max(1, pixels(style.outline->width, density)) : 0;
     const int margin = 1 + outline + static_cast<int>(std::ceil(std::max(std::abs(shift.x), std::abs(shift.y))));
     const int width = pixels(box.width, density), size = pixels(style.size, density);
-    const Font &font = Font::find(style.font, size), &fat = Font::find(style.font, size, outline);
+    const Font font = Font::find(style.font, size), fat = Font::find(style.font, size, outline);
     const std::vector<std::string> lines = linesOf(text, style);
 
     Picture picture = clearPicture(width + 2 * margin, font.lineHeight() * static_cast<int>(lines.size()) + 2 * margin,
@@ -100,9 +100,7 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     const auto eachLine = [&](const Font& letters, int left, int top, Color color) {
         for (const std::string& line : lines) {
             const int room = width - font.width(line);
-            const int indent = style.align == TextStyle::Align::Left    ? 0
-                               : style.align == TextStyle::Align::Right ? room
-                                                                        : room / 2;
+            const int indent = room * static_cast<int>(style.align) / 2;
             stamp(picture, letters.draw(line), margin + left + indent, margin + top, color);
             top += font.lineHeight();
         }
@@ -116,7 +114,7 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
 }  // namespace
 
 Size textSize(const std::string& text, const TextStyle& style) {
-    const Font& font = Font::find(style.font, pixels(style.size));
+    const Font font = Font::find(style.font, pixels(style.size));
     const std::vector<std::string> lines = linesOf(text, style);
     int width = pixels(style.width);
     for (const std::string& line : lines) width = std::max(width, font.width(line));

@@ -20,7 +20,7 @@ struct TextStyle {
         Vec2 offset{2, -2};
         bool operator==(const Shadow&) const = default;
     };
-    enum class Align { Left, Centre, Right };
+    enum class Align { Left = 0, Centre = 1, Right = 2 };
 
     /// A TrueType file, or the name of a system font. One that is missing gives way to a font that has the letters.
     std::string font;
