@@ -1,0 +1,195 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "engine/layout/Layout.h"
+#include "engine/scene/Director.h"
+#include "engine/system/Files.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Widget.h"
+#include "engine/view/Label.h"
+
+using namespace engine;
+
+namespace {
+
+void ticks(int count) {
+    for (; count > 0; --count) Director::main().tick();
+}
+
+struct LayoutTest : testing::Test {
+    LayoutTest() {
+        Files::main().addSearchPath(folder, true);
+        Director::main().replaceScene(make<Scene>());
+        ticks(2);
+        scene = Director::main().runningScene();
+    }
+    ~LayoutTest() override {
+        Layouts::main().sources.clear();
+        Files::main().clearSearchPaths();
+        std::filesystem::remove_all(folder);
+    }
+
+    void write(const std::string& name, const std::string& text) { ASSERT_TRUE(Files::write(folder + name, text)); }
+    Layout load(const std::string& text) {
+        write("a.layout", text);
+        return Layouts::main().load("a.csb");
+    }
+
+    const std::string folder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+    Scene* scene;
+};
+
+TEST_F(LayoutTest, BuildsTheTreeOfAFile) {
+    write("Node/icon.layout", R"({"size": [30, 20], "children": [{"name": "inside"}]})");
+    Node* root = load(R"({"size": [600, 400], "children": [
+        {"kind": "text", "name": "Text_MY\n", "text": "Ünï", "position": [10, 20], "color": [1, 2, 3], "z": 2,
+         "style": {"size": 26, "color": [255, 0, 0], "align": "centre", "outline": {"width": 3}}},
+        {"kind": "button", "name": "Button_ok", "size": [80, 30], "opacity": 0},
+        {"kind": "scroll", "name": "list", "size": [100, 200], "inner": [100, 900], "children": [{"name": "row"}]},
+        {"kind": "file", "name": "FileNode_1", "file": "Node/icon.csb", "rotation": 90, "scale": [2, 1]}]})")
+                     .root;
+    ASSERT_TRUE(root);
+    EXPECT_EQ(root->size, (Size{600, 400}));
+
+    auto* text = root->child<Label>("Text_MY\n");
+    ASSERT_TRUE(text);
+    EXPECT_EQ(root->children().back(), text) << "by depth";
+    EXPECT_EQ(text->text(), "Ünï");
+    EXPECT_EQ(text->position, (Vec2{10, 20}));
+    EXPECT_EQ(text->color, (Color{1, 2, 3}));
+    const TextStyle style{
+        .size = 26, .color = kRed, .outline = TextStyle::Outline{kWhite, 3}, .align = TextStyle::Align::Centre};
+    EXPECT_EQ(text->style(), style);
+
+    auto* button = root->child<Button>("Button_ok");
+    ASSERT_TRUE(button);
+    EXPECT_EQ(button->box(), (Rect{{-40, -15}, {80, 30}}));
+    auto* list = root->child<ScrollView>("list");
+    ASSERT_TRUE(list);
+    EXPECT_TRUE(list->inner->child("row"));
+    EXPECT_EQ(list->inner->position.y, -700);
+
+    Node* included = root->child("FileNode_1");
+    ASSERT_TRUE(included);
+    EXPECT_TRUE(included->child("inside"));
+    EXPECT_EQ(included->rotation, 90);
+    EXPECT_EQ(included->size, (Size{30, 20}));
+}
+
+TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"({"size": [1, 2)", "byte 14"},
+        {R"([])", "an object"},
+        {R"({"children": [{}, {"position": [1, "2"]}]})", "children: 1: position: expected a number"},
+        {R"({"opacity": 256})", "opacity"},
+        {R"({"kind": "sprit"})", "sprit"},
+        {R"({"timeline": {"tracks": [{"node": [], "opacity": [[5, 0], [5, 9]]}]}})",
+         "opacity: expected frames in order"},
+        {R"({"timeline": {"animations": {"open": [9, 2]}}})", "open"},
+    };
+    for (const auto& [text, reason] : cases) {
+        testing::internal::CaptureStderr();
+        EXPECT_FALSE(load(text).root) << text;
+        EXPECT_FALSE(load(text).root) << text;
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_NE(log.find("a.layout"), std::string::npos) << log;
+        EXPECT_NE(log.find(reason), std::string::npos) << log;
+        EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), 1) << log;
+    }
+    Layouts::main().sources.push_back([](const std::string& file) {
+        Node* root = make();
+        root->name = file;
+        return Layout{root, nullptr};
+    });
+    ASSERT_TRUE(load("{").root);
+    EXPECT_EQ(load("{").root->name, "a.csb") << "a source answers for it";
+    EXPECT_EQ(load("{}").root->name, "") << "a real file wins";
+}
+
+TEST_F(LayoutTest, FilesThatIncludeEachOtherEnd) {
+    write("b.layout", R"({"children": [{"kind": "file", "name": "a", "file": "a.csb"}]})");
+    Node* root = load(R"({"children": [{"kind": "file", "name": "b", "file": "b.csb"}]})").root;
+    ASSERT_TRUE(root);
+    Node* inner = root->child("b")->child("a");
+    ASSERT_TRUE(inner) << "a plain node keeps the place";
+    EXPECT_TRUE(inner->children().empty());
+}
+
+struct PlayTest : LayoutTest {
+    TimelinePtr timeline = load(R"({"timeline": {"length": 4, "tracks": [
+        {"node": ["box", "lid"], "position": [[0, [0, 0]], [4, [40, 8]]], "opacity": [[2, 0], [4, 200], [6, 0]],
+         "rotation": [[0, 0], [4, 16, "in"]], "visible": [[0, false], [2, true]]},
+        {"node": ["elsewhere"], "rotation": [[0, 5]]}]}})")
+                               .timeline;
+    Node* tree = scene->add(make());
+    Node* lid = nullptr;
+
+    PlayTest() {
+        Node* box = tree->add(make());
+        box->name = "box";
+        lid = box->add(make());
+        lid->name = "lid";
+    }
+};
+
+TEST_F(PlayTest, MovesTheTreeOfAnotherFileByName) {
+    lid->visible = true;
+    int ends = 0;
+    tree->run(playFrames(tree, timeline, {0, 4}, false, [&] { ++ends; }));
+    EXPECT_FALSE(lid->visible) << "the first frame shows at once";
+    ticks(3);
+    EXPECT_EQ(lid->position, (Vec2{20, 4}));
+    EXPECT_EQ(lid->rotation, 4) << "eased";
+    EXPECT_EQ(lid->opacity, 0);
+    EXPECT_TRUE(lid->visible);
+    EXPECT_EQ(ends, 0);
+    ticks(2);
+    EXPECT_EQ(lid->position, (Vec2{40, 8}));
+    EXPECT_EQ(lid->opacity, 200);
+    EXPECT_EQ(ends, 1);
+    ticks(10);
+    EXPECT_EQ(ends, 1);
+}
+
+TEST_F(PlayTest, CallsBackAtEveryLastFrame) {
+    struct {
+        const char* what;
+        TimelinePtr timeline;
+        Timeline::Span span;
+        bool loop;
+        int calls;
+    } const cases[] = {
+        {"every pass shows frames 0 to 4, a tick each", timeline, {0, 4}, true, 4},
+        {"a still picture goes on for ever, a tick at a time", timeline, {2, 2}, true, 20},
+        {"a still picture", timeline, {2, 2}, false, 1},
+        {"missing art ends", nullptr, {0, 4}, true, 1},
+    };
+    for (const auto& [what, moves, span, loop, calls] : cases) {
+        int count = 0;
+        tree->run(playFrames(tree, moves, span, loop, [&] { ++count; }), "play");
+        ticks(21);
+        EXPECT_EQ(count, calls) << what;
+    }
+}
+
+TEST_F(PlayTest, LastFrameMayRemoveTheTreeOrStartAnotherAct) {
+    int ends = 0;
+    Weak<Node> root = tree;
+    root->run(playFrames(root, timeline, {0, 1}, true,
+                         [&, root] {
+                             ++ends;
+                             root->run(playFrames(root, timeline, {0, 2}, true,
+                                                  [&, root] {
+                                                      ++ends;
+                                                      root->remove();
+                                                  }),
+                                       "play");
+                         }),
+              "play");
+    ticks(20);
+    EXPECT_EQ(ends, 2);
+    EXPECT_FALSE(root);
+}
+
+}  // namespace
