@@ -11,8 +11,6 @@ namespace {
 
 constexpr const char* kSetting = "GRAPHIC_OPTION";
 
-int g_graphicOption = 0;  // 0: not read yet
-
 Node* makeRow(const char* key, ScrollView* view, const Callback& onTap) {
     Node* row = playCSNode("Node/s_pop_temp_detail.csb", true);
     setTextWithUI(row, "f_Text_list", "Setting_Lang", key);
@@ -27,16 +25,14 @@ Node* makeRow(const char* key, ScrollView* view, const Callback& onTap) {
 }  // namespace
 
 int getGraphicOption() {
-    if (g_graphicOption == 0) g_graphicOption = Settings::main().getInt(kSetting);
-    if (g_graphicOption == 0) setGraphicOption(Low);
-    return g_graphicOption;
+    if (Settings::main().getInt(kSetting) == 0) setGraphicOption(Low);
+    return Settings::main().getInt(kSetting);
 }
 
 void setGraphicOption(int option) {
-    g_graphicOption = option;
+    Settings::main().set(kSetting, option);
     initGraphicOption();
     Textures::main().purge();
-    Settings::main().set(kSetting, option);
     Settings::main().flush();
 }
 
