@@ -1,8 +1,11 @@
 #include "Classes/InGame/EffectCS.h"
 
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Widgets.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Moves.h"
-#include "engine/view/Label.h"
 
 namespace RV {
 
@@ -29,6 +32,13 @@ std::string pathIn(const std::string& dir, const std::string& name) {
 
 std::string animation(const std::string& folder, const std::string& name) {
     return pathIn("animation/" + folder, name);
+}
+
+Node* message(Node* parent, Vec2 pos, const std::string& text) {
+    Node* node = EffectCS::effect("Ingame_Node", "fx_text_common_1", parent, pos);
+    node->anchor = {0.5f, 0.5f};
+    setTextOfChildNode(node, "Text_GET_MESSAGE", text);
+    return node;
 }
 
 }  // namespace
@@ -69,9 +79,17 @@ Node* EffectCS::effectLoop(const std::string& dir, const std::string& name, Vec2
     return effectLoop(dir, name, boardLayer(), pos);
 }
 
+Node* EffectCS::addLabel(const BoardCell* cell, const std::string& text) {
+    return cell ? message(boardLayer(), cell->position + Vec2{0, kCell / 2}, text) : nullptr;
+}
+
+Node* EffectCS::labelEscape(Node* parent, Vec2 pos) {
+    return message(parent, pos, localText("Ingame_Lang", "ESCAPE_SUCCESS"));
+}
+
 Node* EffectCS::risingText(Node* parent, Vec2 pos, const char* text) {
-    Label* label = parent->add(make<Label>(text, TextStyle{.size = 40, .shadow = TextStyle::Shadow{}}), 36);
-    label->position = pos;
+    Label* label = kx::addLabel(parent, text, {.size = 40, .shadow = TextStyle::Shadow{}}, pos, 36, Align::Centre);
+    if (!label) return nullptr;
     label->skew.x = 15;
     label->run(moveBy(label, {0, 50}, 1.5f));
     label->run(thenRemove(label, fadeOut(label, 1.5f)));

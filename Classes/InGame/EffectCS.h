@@ -8,6 +8,8 @@
 
 namespace RV {
 
+class BoardCell;
+
 /// Plays the battle's effect animations, each as a node of its own. One that is missing still gives a node, and is
 /// over at once.
 class EffectCS {
@@ -32,6 +34,9 @@ class EffectCS {
     static Node* effectLoop(const std::string& dir, const std::string& name, Vec2 pos);
 
     // Texts that show for a moment.
+    /// Above a cell, on the current board's effect layer. Null without a cell.
+    static Node* addLabel(const BoardCell* cell, const std::string& text);
+    static Node* labelEscape(Node* parent, Vec2 pos);
     static Node* labelDefense(Node* parent, Vec2 pos) { return risingText(parent, pos, "Defense!"); }
     static Node* labelGaugeup(Node* parent, Vec2 pos) { return risingText(parent, pos, "Gauge Up!"); }
     static Node* labelRespawn(Node* parent, Vec2 pos) { return risingText(parent, pos, "Respawn!"); }
