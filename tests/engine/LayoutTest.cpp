@@ -1,13 +1,12 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "engine/view/Label.h"
+#include "tests/Util/TempFolder.h"
 
 using namespace engine;
 
@@ -19,7 +18,7 @@ void ticks(int count) {
 
 struct LayoutTest : testing::Test {
     LayoutTest() {
-        Files::main().addSearchPath(folder, true);
+        Files::main().addSearchPath(folder + "", true);
         Director::main().replaceScene(make<Scene>());
         ticks(2);
         scene = Director::main().runningScene();
@@ -27,7 +26,6 @@ struct LayoutTest : testing::Test {
     ~LayoutTest() override {
         Layouts::main().sources.clear();
         Files::main().clearSearchPaths();
-        std::filesystem::remove_all(folder);
     }
 
     void write(const std::string& name, const std::string& text) { ASSERT_TRUE(Files::write(folder + name, text)); }
@@ -36,7 +34,7 @@ struct LayoutTest : testing::Test {
         return Layouts::main().load("a.csb");
     }
 
-    const std::string folder = testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name() + "/";
+    const TempFolder folder;
     Scene* scene;
 };
 
