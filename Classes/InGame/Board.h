@@ -80,11 +80,13 @@ class Board : public ActOwner {
     Units dropOutList;        // fall into a drop box in this cycle
     Units makerRespawnList;   // come back through the maker of their line
     Units randomRespawnList;  // come back on a random cell
-    Units wideBlocks, droppableBlocks, superBlocks, triggerGimmicks, limitedLifeUnits;
+    Units wideBlocks, droppableBlocks, triggerGimmicks, limitedLifeUnits;
     Cells hiddenBlockList;  // whose hidden block comes to light
     void pushExplodeTarget(BlockBase* unit);
     void addToInvisibleBlocks(BlockBase* unit) { invisibleBlocks_.push_back(unit); }
     void removeFromInvisibleBlocks(BlockBase* unit);
+    /// All of these lists, for whoever has to look through every one.
+    std::vector<Units*> unitLists();
 
     // --- flags ---
     bool busy = false;  // an action is in progress: time may not run out
@@ -121,12 +123,13 @@ class Board : public ActOwner {
     void showChain();
     void showTextEffect();
     void checkStarState();
-    /// A text layout played once on the effect layer.
-    Node* showText(const char* file, Vec2 at, const std::string& key, float fitWidth = 0);
+    /// Plays a layout of "Ingame_Node/" once on the effect layer, with a text of "Ingame_Lang" in it.
+    Node* showText(const std::string& layout, Vec2 at, const std::string& key, float fitWidth = 0);
 
     /// Nodes of the battle scene that the board draws on; null without a scene.
     struct SceneNodes {
         Weak<Node> status, frontFx, ui, uiTop, popup;
+        std::array<Weak<Node>, 3> stars;
     } sceneNodes;
 
  private:
@@ -145,8 +148,10 @@ class Board : public ActOwner {
     void close();
 
     void buildCells();
+    void buildLayers(Node& scene, Vec2 origin);
     void buildTiles();
-    void buildMask(Node& scene);
+    void buildMask(Node& scene, Vec2 origin);
+    void visitHidden(BlockBase* unit, const std::function<void(BoardCell*)>& call);
 
     int width_ = 0, height_ = 0;
     std::vector<std::unique_ptr<BoardCell>> cells_;

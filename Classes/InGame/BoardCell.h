@@ -67,8 +67,8 @@ class BoardCell {
     BoardCell* downrightCell() const { return turned(DownRight); }
     BoardCell* topOfLine();
     BoardCell* bottomOfLine();
+    /// This cell or the first one above that is a maker.
     BoardCell* findMaker();
-    BoardCell* findDropbox();
     /// Column and row as gravity turns them.
     int indexX() const;
     int indexY() const;
