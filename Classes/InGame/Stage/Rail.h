@@ -1,36 +1,45 @@
 #pragma once
 
 #include <deque>
+#include <span>
 
 #include "engine/system/RapidJson.h"
 
 namespace RV {
 
-/// One unit to make, as rails, maps and schedules write it. What an entry does not say keeps its value.
+/// One unit to make, as rails, maps and schedules write it.
 struct BlockSpec {
     int type = 0, id = 0, team = 0;
     int controlType = 0;
     int cube = 0, turn = 0;
 
+    /// What an entry does not say keeps its value.
     void read(const rapidjson::Value& entry);
+    /// Some colours stand for the next entry of a rail "r1" to "r4": its number, else 0.
+    int drawnRail() const;
 };
 
-/// An endless supply of units: every entry once, in order or at random, then from the start.
+/// An endless supply of units: every entry once, in order or at random, then from the start. A fresh one is empty.
 class Rail {
  public:
-    explicit Rail(const rapidjson::Value& entries, bool random = false);
+    using Entries = std::span<const rapidjson::Value>;
+
+    Rail() = default;
+    explicit Rail(Entries entries, bool random = false);
 
     /// The next entry; null when the rail is empty.
-    const rapidjson::Value* get();
+    const rapidjson::Value* get() { return take(random_); }
     /// Any pending entry, whatever the rail's own way.
-    const rapidjson::Value* getAny();
+    const rapidjson::Value* getAny() { return take(true); }
+    /// What is left of the current pass.
     int size() const { return static_cast<int>(pending_.size()); }
 
  private:
     void fillList();
+    const rapidjson::Value* take(bool any);
 
-    const rapidjson::Value& entries_;  // in the stage's document
-    bool random_;
+    Entries entries_;  // in the stage's document
+    bool random_ = false;
     std::deque<const rapidjson::Value*> pending_;
 };
 

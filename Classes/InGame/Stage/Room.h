@@ -2,7 +2,6 @@
 
 #include <array>
 #include <memory>
-#include <optional>
 #include <vector>
 
 #include "Classes/InGame/AODInfo.h"
@@ -34,7 +33,7 @@ struct EntryPoint {
 /// One room of a stage: its board, what falls into it, and what it asks for.
 class Room {
  public:
-    explicit Room(const rapidjson::Value& json, int stageId);
+    Room(const rapidjson::Value& json, int stageId);
 
     const rapidjson::Value& json;  // in the stage's document
     int index = 0;                 // from 1
@@ -48,8 +47,8 @@ class Room {
 
     Mission mission;
     std::vector<int> colorMap;  // the four colours in an order of this battle's own
-    std::optional<Rail> rail, railSpecial, hidden, randombox;
-    std::array<std::optional<Rail>, 4> r;  // "r1" to "r4"
+    Rail rail, railSpecial, hidden, randombox;
+    std::array<Rail, 4> r;  // "r1" to "r4"
 
     std::vector<std::shared_ptr<AODInfo>> aodList;
     int nextAreaEffectId = 0;
@@ -65,11 +64,12 @@ class Room {
 
  private:
     void readInfo(const rapidjson::Value& info, int stageId);
-    Rail* supply();
+    Rail& supply();
     bool specialRailOn_ = false;
 };
 
-/// Makes the unit that an entry describes on the cell, on its team and under its controller.
+/// Makes the unit that an entry describes on the cell, on its team and under its controller. Null for a kind that does
+/// not exist.
 BlockBase* spawnUnit(BoardCell* cell, const BlockSpec& spec);
 
 }  // namespace RV

@@ -70,10 +70,13 @@ class Stage : public kx::Singleton<Stage> {
     UnitStore units;
 
     // --- loading ---
+    /// Without a playable stage in the file there are no rooms; one line of the log tells why.
     void load(const std::string& fileName);
+    const std::string& fileName() const { return fileName_; }
     /// The same stage from the start.
     void reset();
     void clear();
+    /// Back to the first room, with all turns.
     void init();
 
     // --- rooms ---
@@ -84,7 +87,6 @@ class Stage : public kx::Singleton<Stage> {
     bool isLastRoom() const { return currentRoom_ && currentRoom_->index == getRoomCount(); }
     const Mission* getMission(int index) const;  // from 1
     Gravity getGravity() const { return currentRoom_ ? currentRoom_->gravity : Gravity::Down; }
-    void moveToNextRoom();
 
     // --- mode ---
     bool isAdventure() const;
@@ -102,7 +104,6 @@ class Stage : public kx::Singleton<Stage> {
 
     // --- items and buttons of the top bar ---
     bool canUseHealItem() const;
-    bool canUseSPItem() const;
     bool canUseShieldItem() const;
     void enablePauseBtn();
     void disablePauseBtn();
@@ -114,12 +115,14 @@ class Stage : public kx::Singleton<Stage> {
 
  private:
     void build();
-    Act changeRoom();
+    void dropRooms();
 
-    std::unique_ptr<rapidjson::Document> document_;
+    std::string fileName_;
+    rapidjson::Document document_;
     std::vector<std::unique_ptr<Room>> rooms_;
     std::vector<StageGimic> schedules_;
     Room* currentRoom_ = nullptr;
+    std::shared_ptr<TeamManager> teams_;  // lives at least as long as the units that its sides list
 };
 
 inline Stage& stage() {

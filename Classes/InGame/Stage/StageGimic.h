@@ -15,11 +15,11 @@ class StageGimic {
     bool checkAndMakeGimic();
 
  private:
-    bool place(const rapidjson::Value& entry);
+    bool placeNext();
 
-    int turn_ = 0;
+    int turn_;
     bool done_ = false;
-    std::deque<const rapidjson::Value*> pending_;
+    std::deque<const rapidjson::Value*> pending_;  // in the stage's document
 };
 
 }  // namespace RV

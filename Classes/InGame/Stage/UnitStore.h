@@ -18,8 +18,9 @@ class UnitStore {
     void clear();
 
  private:
-    std::vector<std::unique_ptr<BlockBase>> units_;
-    std::vector<BlockBase*> buried_;
+    using Owned = std::vector<std::unique_ptr<BlockBase>>;
+
+    Owned units_, buried_;
     int lastSerial_ = 0;
 };
 

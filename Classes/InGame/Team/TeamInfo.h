@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -41,7 +40,6 @@ struct TeamInfo {
     int getAttackTimes() const;
     void idleAllUnit();
     void hideSelectBox();
-    void comboOffAllUnit();
     int getCountOfLiveUnit() const;
     int getCountOfPossibleTargetLiveUnit() const;
     Units getPossibleTargetUnit() const;
@@ -49,16 +47,6 @@ struct TeamInfo {
     bool isPlayer() const;
     bool isEnemy() const { return !isPlayer(); }
     bool isOurTurn() const;
-
-    // Skill points for every hero.
-    void increaseSp(int amount);
-    void increaseSpPercent(float rate);
-    void increaseSpTeam2Bonus();
-
-    /// Lifts the units that can be picked above a dimmed board.
-    void enableHighlightUnit();
-    void disableHighlightUnit();
-    void useAIEmoticon(int type);
 };
 
 }  // namespace RV

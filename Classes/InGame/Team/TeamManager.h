@@ -27,9 +27,8 @@ class TeamManager : public kx::Singleton<TeamManager> {
 
     /// Joins a unit to a side, which scales its HP. A second time changes nothing.
     void addBlock(int teamId, BlockBase* block);
-
-    void increaseCurrentTeamSkillGauge(int amount);
-    void increaseCurrentTeamTurnSkillGauge();
+    /// The units of every side are about to go.
+    void forgetUnits();
 
     // Changes of the lead, for the result of a league battle.
     void initReversals();
@@ -39,14 +38,15 @@ class TeamManager : public kx::Singleton<TeamManager> {
     // Units of several sides, side by side. The lists are copies: their units may die while you walk them.
     Units getAllTeamUnits() const;
     Units getAllTeamHeroUnits() const;
-    Units getPlayerTeamUnits();
+    Units getPlayerTeamUnits() const;
     Units getOtherTeamUnits(const TeamInfo* side) const;
     /// Without a side: of every side.
     Units getPossibleTargetUnitOfOtherTeam(const TeamInfo* side) const;
     void iterateAllUnit(const std::function<void(BlockBase*)>& call) const;
 
  private:
-    Units collect(const std::function<bool(const TeamInfo&)>& side, const std::function<bool(BlockBase*)>& unit) const;
+    template <class Side, class Unit>
+    Units collect(Side side, Unit unit) const;
 
     std::vector<TeamInfo> teams_;
     int lastScore1_ = 0, lastScore2_ = 0;

@@ -1,0 +1,65 @@
+#include "Classes/InGame/Stage/StageGimic.h"
+
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Json.h"
+
+namespace RV {
+
+namespace {
+
+/// Free, or a colour block that a single hit removes.
+bool hasRoom(const BoardCell* cell) {
+    if (!cell || !cell->isNormalCell()) return false;
+    return !cell->block || (cell->block->isColorBlock() && !cell->block->isStay());
+}
+
+BoardCell* findRoom(const Board& board, int x, int y) {
+    if (BoardCell* centre = board.getCell(x, y); hasRoom(centre)) return centre;
+    for (const Dir dir : kPlacement) {
+        BoardCell* cell = board.getCell(x + kSteps[dir].x, y + kSteps[dir].y);
+        if (hasRoom(cell)) return cell;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+StageGimic::StageGimic(const JSON::Value& json) : turn_(JSON::getInt(json, "turn")) {
+    for (const JSON::Value& entry : JSON::elements(json, "gimics")) pending_.push_back(&entry);
+}
+
+bool StageGimic::checkAndMakeGimic() {
+    if (done_ || turn_ != stage().turnCount) return false;
+    done_ = !placeNext();
+    Board* board = currentBoard();
+    board->run(after(1, [board] { board->logic->roundReady(); }), "stage gimmick");
+    return true;
+}
+
+/// False when nothing is left, or when there is no room for it.
+bool StageGimic::placeNext() {
+    if (pending_.empty()) return false;
+    const JSON::Value& entry = *pending_.front();
+    pending_.pop_front();
+
+    const Board& board = *currentBoard();
+    BoardCell* cell = findRoom(board, JSON::getInt(entry, "x"), JSON::getInt(entry, "y"));
+    if (!cell) return false;
+    if (cell->block) cell->block->explode(nullptr, cell, 0, kPlainHit);
+
+    BlockSpec spec{.type = JSON::getInt(entry, "type"), .id = JSON::getInt(entry, "typeid")};
+    spec.team = JSON::getInt(entry, "team");
+    if (spec.team) spec.controlType = static_cast<int>(BlockController::AI);
+    BlockBase* unit = spawnUnit(cell, spec);
+    if (!unit) return false;
+    unit->addToLayer();
+    unit->idle();
+    if (Node* smoke = EffectCS::once("common_fx_01", "dead_minion", board.layer(Layer::Fx), cell->position)) {
+        smoke->setZ(4);
+    }
+    return true;
+}
+
+}  // namespace RV
