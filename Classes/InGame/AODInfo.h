@@ -8,41 +8,31 @@
 
 namespace RV {
 
-struct TeamInfo;
-
 /// Cells of a room that strengthen one team's units (buff) or let its hits echo (debuff) for some turns.
 /// The room owns it.
-class AODInfo {
- public:
-    enum class Kind { Buff = 1, Debuff = 2 };
-    /// Null for any other number.
-    static std::shared_ptr<AODInfo> create(int kind);
-    virtual ~AODInfo() = default;
-
-    Kind kind;
-    int ownerValue = 0;  // of the creating skill's choosing
-    float rate = 0;
-    int effectId = 0;
-    int remainTurn = 0;
-    int teamId = 0;
+struct AODInfo {
+    enum class Kind { Buff = 1, Debuff = 2 } kind;
+    float rate;
+    int remainTurn;
+    int teamId;
     Weak<Node> frontNode, backNode;
     Cells cells;
+    Units marked;  // the units that show the sign of a buff
 
-    /// One turn of any team. At its end the area takes itself off the room.
+    /// One turn of any team.
     void update();
+    /// Takes the area off the room, and its signs off the screen.
+    void end();
     /// The units of its team that stand in it and feel areas.
     Units unitsInside() const;
 
     /// Looks at every area of the current room: who has come in, who has left. Run whenever the board has settled.
     static void checkAODState();
     /// A unit has gone for good.
-    virtual void removeFromAOD(BlockBase*) {}
+    void removeFromAOD(BlockBase* unit) { std::erase(marked, unit); }
 
- protected:
-    explicit AODInfo(Kind kind) : kind(kind) {}
-    virtual void checkFirstAODIn() {}
-    virtual void checkContinueAODBuffEffect() {}
-    virtual void onEnd() {}
+ private:
+    void markUnits();
 };
 
 }  // namespace RV

@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "Classes/InGame/BoardCell.h"
-#include "engine/time/Act.h"
+#include "engine/time/Clock.h"
 
 namespace RV {
 
@@ -16,10 +16,10 @@ enum class StageMode;
 ///     gameBegin -> roundReady -> teamBegin -> (turn start) -> teamAttackReady -> teamAttack
 ///     -> (action, the board settles, checkDefeat, checkSubject, update -> teamAttack ...) -> teamAttackDone
 ///     -> teamEnd -> teamBegin ... -> roundDone -> roundReady
-class GameLogic {
+class GameLogic : public ActOwner {
  public:
     static std::unique_ptr<GameLogic> create(StageMode mode, Board& board);
-    virtual ~GameLogic() = default;
+    explicit GameLogic(Board& board) : board(board) {}
 
     virtual void gameBegin();
     virtual void roundReady();
@@ -41,13 +41,17 @@ class GameLogic {
     virtual bool checkSubject() { return ended; }
 
  protected:
-    explicit GameLogic(Board& board) : board(board) {}
-
-    /// Everything that happens at the start of a turn before anyone acts, one thing after the other.
-    Act turnStart();
-
     Board& board;
     bool ended = false;
+
+ private:
+    /// Everything that happens at the start of a turn before anyone acts, one thing after the other.
+    Act turnStart();
+    Act askTeamReadyPassives();
+    /// One turn of each record, or of each area.
+    template <class Record>
+    Act tick(std::vector<std::weak_ptr<Record>> records);
+    Act nextRound();
 };
 
 }  // namespace RV

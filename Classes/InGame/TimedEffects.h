@@ -22,18 +22,20 @@ struct DOTInfo {
     int remainTurn;
     Weak<BlockBase> unit;
 
+    /// Its effects are named after its icon. 0 for none.
+    int icon() const;
     void update();
 };
 
 /// A mark that adds to the hits its unit takes.
 struct SEALInfo {
-    int source;
     int type;
     float rate;
     int remainTurn;
-    int sourceTeam;
     Weak<BlockBase> unit;
 
+    int icon() const;
+    bool addsTo(const BlockBase* attacker) const;
     void update();
 };
 

@@ -6,6 +6,8 @@
 #include <memory>
 #include <string>
 
+#include "Classes/Data/HeroInfo.h"
+#include "Classes/InGame/AODInfo.h"
 #include "Classes/InGame/BoardCell.h"
 #include "Classes/InGame/TimedEffects.h"
 #include "engine/scene/Node.h"
@@ -15,7 +17,6 @@
 namespace RV {
 
 class GaugeBar;
-struct HeroInfo;
 class Skill;
 class StatusInfo;
 struct TeamInfo;
@@ -62,8 +63,8 @@ class BlockBase : public Tracked {
     int serial = 0;
     BlockState state = BlockState::None;
     BlockController controller = BlockController::None;
-    TeamInfo* team = nullptr;      // null for neutral and for dead units
-    HeroInfo* heroInfo = nullptr;  // of heroes from a player's party
+    TeamInfo* team = nullptr;  // null for neutral and for dead units
+    Weak<HeroInfo> heroInfo;   // of heroes from a player's party
     Weak<StatusInfo> statusPanel;
 
     // --- what may be done to it ---
@@ -73,6 +74,7 @@ class BlockBase : public Tracked {
     bool onTop = false, skipShuffle = false, untargetable = false;
     bool isEscaped = false;       // gone through the door
     bool isActionLocked = false;  // held out of play by a skill
+    bool greenCubeHit = false;    // shut in a cube, which takes part in nothing
     bool enabled = true;
     bool isReturning = false;  // falls in again through a maker
 
@@ -105,8 +107,8 @@ class BlockBase : public Tracked {
     BoardCell* getCell() const;
     BoardCell* getPrevCell() const;
     BoardCell* getCellOrPrevCell() const { return anchor ? getCell() : getPrevCell(); }
-    int getWidth() const;  // turned with gravity, as is the height
-    int getHeight() const;
+    int getWidth() const { return width; }  // units are square, so gravity turns nothing here
+    int getHeight() const { return height; }
 
     // --- questions ---
     bool isLive() const {
@@ -248,19 +250,21 @@ class BlockBase : public Tracked {
     Timed<SEALInfo> seals;
     Timed<AttackBonus> comboBonuses, blockBonuses;
     void addDOTDamage(int hitKind, int amount, int turns, int effectType);
-    void addDOTHeal(int hitKind, int amount, int turns);
-    void addSealEffect(int type, float rate, int sourceTeam, int turns, int source);
+    void addDOTHeal(int amount, int turns);
+    void addSealEffect(int type, float rate, int turns);
     void addIncreaseComboAtk(int id, float rate, int turns);
     void addIncreaseBlockAtk(int id, float rate, int turns);
     void eraseIncreaseComboAtkList(int id);
     void eraseIncreaseBlockAtkList(int id);
     void setAtkBuf(float rate, int turns);
     void updateAtkBufRemainTurn();
+    /// Shows the icons of all that lasts, one after the other, from the start.
     void showEffectIcons();
     void stopEffectIcons();
-    /// Lays an area over these cells of the current room. Null for a kind that does not exist.
-    std::shared_ptr<class AODInfo> addAODEffect(int kind, float rate, int teamId, int turns, Node* front, Node* back,
-                                                int index, const Cells& cells, int ownerValue);
+    /// The effect of a seal or of damage over time as it strikes, by its icon.
+    void showEffectStrike(int icon);
+    /// Lays an area of the unit's team over these cells of the current room.
+    void addAODEffect(AODInfo::Kind kind, float rate, int turns, Node* front, Node* back, const Cells& cells);
 
     // --- small effects ---
     void healEffect();
@@ -271,8 +275,12 @@ class BlockBase : public Tracked {
     void showAngryIcon(float seconds);
 
     /// What a hero has done in a league battle; nothing for others.
-    enum class LeagueStat { Damage, Kill, Heal, Shield, Block, Skill, Attack, SP };
-    void addLeagueStat(LeagueStat stat, int amount);
+    void addLeagueStat(HeroInfo::BattleStat stat, int amount);
+
+    // --- skill points, which only heroes have ---
+    virtual void increaseSuperSkillGauge(int) {}
+    virtual void updateSkillGauge() {}
+    virtual void hideAttackAreaOnHold() {}
 
     // --- hooks; those that answer seconds have started something that the caller waits for ---
     virtual void updateAttackTimes() {}
@@ -298,13 +306,19 @@ class BlockBase : public Tracked {
 
  protected:
     BlockBase();
+    void addHpBar(int look);
+    /// Idle motions without an end. Unlike `idle` it leaves the state alone.
+    void startIdleCycle();
 
  private:
+    Cells coveredCells() const;
     int areaBonus() const;
+    float hpRate() const;
     void face();
-    void startIdleCycle();
-    void showNextEffectIcon();
-    std::vector<int> effectIcons_;
+    Node* showOn(const char* folder, const char* name, Vec2 at, std::function<void()> done = {});
+    void showEffectStart(int icon);
+    std::vector<int> effectIcons() const;
+    Act cycleEffectIcons();
 };
 
 }  // namespace RV

@@ -17,10 +17,23 @@ enum GimmickId : int {
     kYukiSword = 1008,
 };
 
+/// One kind of gimmick: its class, how it looks, and whether hits take HP from it or break it at once.
+/// The rows stand in Gimic/Gimmicks.cpp.
+struct GimicKind {
+    int id;
+    std::unique_ptr<BlockBase> (*make)();
+    std::string folder;  // below "animation/"
+    std::map<std::string, std::string> motions;
+    int hpBar = 0;  // look of its gauge, 0 without HP
+
+    /// Null for an id without a row.
+    static const GimicKind* find(int id);
+};
+
 /// Obstacles, traps, items, minions, towers: what acts by a countdown of its team's turns.
 class BlockGimic : public BlockBase {
  public:
-    /// The class of a gimmick id, not yet initialised: one row a kind in Gimmicks.cpp. Null for an id without a row.
+    /// Not yet initialised. Null for a kind that does not exist.
     static std::unique_ptr<BlockBase> create(int id);
 
     void initStatus() override;
@@ -37,8 +50,8 @@ class BlockGimic : public BlockBase {
     void resetRemainTurn();
 
  protected:
-    /// The hero who hits it gains its skill points.
-    void rewardSkPoint(BlockBase* attacker);
+    /// Dies, whatever protects it from hits. A hero who did it gains its skill points.
+    void finish(BlockBase* attacker);
 };
 
 }  // namespace RV

@@ -1,0 +1,180 @@
+#include "Classes/InGame/Block/BlockBase.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/InGame/Block/BlockColor.h"
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Heroes.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamInfo.h"
+
+namespace RV {
+
+namespace {
+
+std::unique_ptr<BlockBase> makeKind(BlockCategory category, int typeId) {
+    switch (category) {
+        case BlockCategory::Color:
+            return std::make_unique<BlockColor>();
+        case BlockCategory::Hero:
+        case BlockCategory::AIHero:
+            return makeHero(typeId);
+        case BlockCategory::Gimmick:
+            return BlockGimic::create(typeId);
+        default:
+            return nullptr;
+    }
+}
+
+/// A wide unit lies to the right of and above its anchor, as stored. Which of its cells is the lower left one on screen
+/// turns with gravity: this goes the way between the two that belongs to the board's gravity.
+BoardCell* cross(BoardCell* cell, Dir toRight, Dir up, Dir toLeft) {
+    BoardCell* other = nullptr;
+    if (cell->board->orientation == Gravity::Right) other = cell->neighbour(toRight);
+    if (cell->board->orientation == Gravity::Up) other = cell->neighbour(up);
+    if (cell->board->orientation == Gravity::Left) other = cell->neighbour(toLeft);
+    return other ? other : cell;
+}
+
+}  // namespace
+
+BlockBase::BlockBase() = default;
+
+BlockBase::~BlockBase() {
+    if (node) node->remove();
+}
+
+BlockBase* BlockBase::create(BoardCell* cell, BlockCategory category, int typeId, int level, HeroInfo* heroInfo) {
+    std::unique_ptr<BlockBase> made = makeKind(category, typeId);
+    if (!made) return nullptr;
+    BlockBase* unit = stage().units.keep(std::move(made));
+    unit->category = category == BlockCategory::AIHero ? BlockCategory::Hero : category;
+    unit->typeId = typeId;
+    unit->level = level;
+    if (category == BlockCategory::Hero) unit->heroInfo = heroInfo;
+
+    Board* board = cell ? cell->board : currentBoard();
+    unit->node = make();
+    unit->node->size = {kCell, kCell};
+    unit->node->anchor = {0.5f, 0.5f};
+    if (Node* waiting = board->layer(Layer::Waiting)) unit->node->moveTo(waiting);
+
+    unit->initStatus();
+    unit->init();
+    if (unit->falls) board->droppableBlocks.push_back(unit);
+    if (cell) unit->setPosition(cell);
+    if (cell && !cell->block) {
+        unit->setBoardCell(cell);
+        if (unit->isWideBlock()) board->wideBlocks.push_back(unit);
+    }
+    unit->updateHpBarImmediately();
+    return unit;
+}
+
+// --- place ---
+
+Cells BlockBase::coveredCells() const {
+    if (!anchor || !isWideBlock()) return {anchor};
+    return {anchor, anchor->neighbour(Right), anchor->neighbour(Up), anchor->neighbour(UpRight)};
+}
+
+void BlockBase::setBoardCell(BoardCell* cell) {
+    clearBoardCell();
+    if (!cell) return;
+    anchor = isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell;
+    for (BoardCell* covered : coveredCells()) {
+        if (covered) covered->block = this;
+    }
+}
+
+void BlockBase::clearBoardCell() {
+    if (!anchor) return;
+    // A hero inside a portal or a door has its cell, but never became its occupant.
+    for (BoardCell* covered : coveredCells()) {
+        if (covered && covered->block == this) covered->block = nullptr;
+    }
+    prevAnchor = std::exchange(anchor, nullptr);
+}
+
+BoardCell* BlockBase::getCell() const {
+    return anchor && isWideBlock() ? cross(anchor, Right, UpRight, Up) : anchor;
+}
+
+BoardCell* BlockBase::getPrevCell() const {
+    return prevAnchor && isWideBlock() ? cross(prevAnchor, Right, UpRight, Up) : prevAnchor;
+}
+
+void BlockBase::setPosition(BoardCell* cell) {
+    if (node && cell) node->position = (isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell)->position;
+}
+
+Cells BlockBase::getChainables() {
+    return anchor ? anchor->getChainables() : Cells{};
+}
+
+void BlockBase::moveToCell(BoardCell* from, BoardCell* to, float* longest) {
+    if (getCell() != from) return;
+    if (isWideBlock()) {
+        for (BoardCell* cell = to->rightCell(); cell != from->rightCell(); cell = cell->upCell()) {
+            if (!cell || !cell->isEmptyBlock()) return;
+        }
+    }
+    setBoardCell(to);
+    setState(BlockState::Falling);
+    const int way = std::abs(from->x - to->x) + std::abs(from->y - to->y);
+    const float seconds = std::min(0.1f + 0.1f * static_cast<float>(way), 0.6f);
+    if (longest) *longest = std::max(*longest, seconds);
+    to->board->fallInto(this, seconds, from->y > to->y ? 5 : -5);
+}
+
+// --- questions ---
+
+bool BlockBase::isPlayer() const {
+    return team && team->isPlayer();
+}
+
+bool BlockBase::isAlly(const BlockBase* other) const {
+    return team && other && other->team == team;
+}
+
+bool BlockBase::isAttackable(const BlockBase* target) const {
+    if (!target) return false;
+    if (target->isItem) return team && team->takesItems;
+    return target->attackable && team && target->team && target->team != team;
+}
+
+// --- actions ---
+
+void BlockBase::setState(BlockState next) {
+    state = next;
+    if (state != BlockState::Idle) cancelIdle2();
+}
+
+void BlockBase::attack(BoardCell*) {
+    setState(BlockState::Attacking);
+    --attackTimes;
+}
+
+void BlockBase::skill() {
+    setState(BlockState::Attacking);
+    --attackTimes;
+}
+
+void BlockBase::skillSelectTarget(BoardCell*) {
+    setState(BlockState::Attacking);
+}
+
+void BlockBase::superSkillSelectTarget(BoardCell*) {
+    setState(BlockState::Attacking);
+}
+
+void BlockBase::win() {
+    playAni("win");
+}
+
+void BlockBase::addLeagueStat(HeroInfo::BattleStat stat, int amount) {
+    if (heroInfo) heroInfo->battleStats[stat] += amount;
+}
+
+}  // namespace RV

@@ -1,0 +1,92 @@
+#include "Classes/InGame/Block/BlockGimic.h"
+
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+
+namespace RV {
+
+std::unique_ptr<BlockBase> BlockGimic::create(int id) {
+    const GimicKind* kind = GimicKind::find(id);
+    if (!kind) return nullptr;
+    auto unit = kind->make();
+    unit->turnLabelColor = kWhite;
+    unit->animationPath = "animation/" + kind->folder + "/";
+    unit->motions = kind->motions;
+    return unit;
+}
+
+void BlockGimic::initStatus() {
+    const Row row("Gimmick", typeId);
+    hp = maxHp = row.i("HP");
+    skAtk = row.i("SK_ATK");
+    skType = row.i("SK_TYPE");
+    remainTurn = maxTurn = row.i("SK_TURN");
+    score = row.i("SCORE");
+    giveSkPoint = row.i("GIVE_SK_POINT");
+    skParam = {row.f("PARAM_1"), row.f("PARAM_2"), row.f("PARAM_3")};
+    width = height = row.i("SIZE") == 2 ? 2 : 1;
+    falls = row.i("DROP") == 1;
+    respawns = row.i("RESPAWN") != 0;
+    stays = row.i("STAY") != 0;
+    attackable = row.i("ATK_TARGET") != 0;
+    takesEffects = row.i("ADD_EFFECT_TARGET") != 0;
+    feelsAreas = row.i("AREA_EFFECT_TARGET") != 0;
+    if (const int look = GimicKind::find(typeId)->hpBar) addHpBar(look);
+}
+
+// --- hits ---
+
+void BlockGimic::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+    if (hasHp()) applyDamage(damage);
+    if (hasHp() && hp > 0) {
+        playAni("damaged", [this] { startIdleCycle(); });
+    } else {
+        finish(attacker);
+    }
+}
+
+void BlockGimic::finish(BlockBase* attacker) {
+    if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
+    hidePlatForm();
+    BlockBase::explode(attacker, nullptr, 0, kPlainHit);
+}
+
+// --- countdown ---
+
+void BlockGimic::attack(BoardCell* cell) {
+    BlockBase::attack(cell);
+    currentBoard()->realign();
+}
+
+void BlockGimic::updateAttackTimes() {
+    if (!enabled) return;
+    decreaseRemainTurn();
+    if (remainTurn < 1) attackTimes = attackTimesPerTurn;
+}
+
+void BlockGimic::decreaseRemainTurn() {
+    if (addOn) return;
+    --remainTurn;
+    updateRemainTurn();
+}
+
+void BlockGimic::resetRemainTurn() {
+    remainTurn = maxTurn;
+    updateRemainTurn();
+}
+
+void BlockGimic::showRemainTurn() {
+    const TextStyle style{.font = JsonTable::getLocalFontName(), .size = 24, .shadow = TextStyle::Shadow{}};
+    const Vec2 corner{0, kCell * static_cast<float>(height)};
+    turnLabel = addLabel(node, std::to_string(remainTurn), style, corner, 255, Align::LeftTop);
+}
+
+void BlockGimic::updateRemainTurn() {
+    if (!turnLabel) return;
+    turnLabel->setText(std::to_string(remainTurn));
+    turnLabel->color = turnLabelColor;
+}
+
+}  // namespace RV

@@ -1,0 +1,116 @@
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/UILooks.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kDoubleShotScore = 100, kTripleShotScore = 200;
+
+/// Rates are single precision on every device, and what they give is cut off.
+int share(int whole, float rate) {
+    return static_cast<int>(static_cast<float>(whole) * rate);
+}
+
+}  // namespace
+
+// --- dealing damage ---
+
+int BlockBase::caculateDamage(int base, int extra) {
+    const int damage = base + share(base, atkBufRate) + extra + flatDamageBonus + areaBonus();
+    if (currentBoard()->doubleShot || currentBoard()->tripleShot) doPassivOnMultiShot();
+    return damage;
+}
+
+/// Of the areas that strengthen the unit, the last one counts.
+int BlockBase::areaBonus() const {
+    if (!feelsAreas || !currentSkill) return 0;
+    const bool isSkill = currentSkill == skSkill || currentSkill == superSkSkill;
+    if (!isSkill && currentSkill != attackSkill) return 0;
+    int bonus = 0;
+    for (const auto& area : stage().getCurrentRoom()->aodList) {
+        const Units inside = area->unitsInside();
+        const bool isInside = std::find(inside.begin(), inside.end(), this) != inside.end();
+        if (area->kind == AODInfo::Kind::Buff && isInside) bonus = share(isSkill ? skAtk : atk, area->rate);
+    }
+    return bonus;
+}
+
+int BlockBase::checkMultiShot(const Cells& cells, int base) {
+    Units hit;
+    for (const BoardCell* cell : cells) {
+        BlockBase* unit = cell ? cell->block : nullptr;
+        if (!unit || std::find(hit.begin(), hit.end(), unit) != hit.end()) continue;
+        if (isAttackable(unit) || unit->countsForMultiShot) hit.push_back(unit);
+    }
+    if (hit.size() < 2) return 0;
+
+    const bool isTriple = hit.size() > 2;
+    (isTriple ? currentBoard()->tripleShot : currentBoard()->doubleShot) = true;
+    stage().score += isTriple ? kTripleShotScore : kDoubleShotScore;
+    const float rate = multiAtk + (heroInfo ? std::max(0.0f, heroInfo->multiAtkBonus) : 0);
+    return static_cast<int>(std::lround(static_cast<float>(base) * rate * (isTriple ? 1.5f : 1)));
+}
+
+// --- taking damage ---
+
+void BlockBase::applyDamage(int amount) {
+    hp = std::max(0, hp - amount);
+    updateHpBar();
+    if (node) {
+        const Vec2 toMiddle = Vec2{kCell / 2, kCell / 2} * static_cast<float>(width - 1);
+        UISupport::amountOfHpSpHealOrLose(currentBoard()->layer(Layer::Fx), node->position + toMiddle, amount, kRed);
+    }
+    doPassivOnHPUpdate();
+}
+
+int BlockBase::activeSealDamage(int damage, BlockBase* attacker) {
+    if (seals.empty()) return 0;
+    showEffectIcons();
+    float total = 0, delay = 0;
+    for (const auto& seal : seals) {
+        if (seal->addsTo(attacker)) {
+            total = std::trunc(total + static_cast<float>(damage) * seal->rate);
+            if (node) node->run(after(delay, [this, icon = seal->icon()] { showEffectStrike(icon); }));
+        }
+        delay += 0.7f;
+    }
+    return static_cast<int>(total);
+}
+
+// --- healing ---
+
+void BlockBase::healHp(int amount, BlockBase* healer) {
+    hp = std::min(maxHp, hp + amount);
+    updateHpBar();
+    doPassivOnHPUpdate();
+    if (healer && healer != this) healer->addLeagueStat(HeroInfo::Healing, amount);
+}
+
+void BlockBase::healHpByPercent(float rate, BlockBase* healer) {
+    healHp(share(maxHp, rate), healer);
+}
+
+// --- add-on ---
+
+void BlockBase::setAddOn(BlockBase* block) {
+    addOn = block;
+    if (node && block->node) {
+        block->node->moveTo(node, 100);
+        block->node->position = {kCell / 2, kCell / 2};
+    }
+    block->idle();
+}
+
+bool BlockBase::checkAddOnExplode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (!addOn) return false;
+    addOn->explode(attacker, cell, damage, kind);
+    if (addOn && !addOn->isLive()) addOn = nullptr;
+    return true;
+}
+
+}  // namespace RV

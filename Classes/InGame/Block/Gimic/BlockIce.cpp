@@ -1,0 +1,40 @@
+#include "Classes/InGame/Block/Gimic/BlockIce.h"
+
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Sound.h"
+
+namespace RV {
+
+void BlockIce::idle() {
+    showLayers();
+    BlockGimic::idle();
+}
+
+void BlockIce::showLayers() {
+    motions["idle"] = format("ice_%d_idle", remainLife);
+    motions["dead"] = format("ice_%d_crash", remainLife);
+}
+
+void BlockIce::explode(BlockBase* attacker, BoardCell* cell, int, int) {
+    const bool isStranger = attacker && !attacker->isPlayer();
+    if (isStranger || (remainLife != 1 && remainLife != 2)) return;
+    playFx("SE/gimmick_ice02_broken.mp3");
+    decreaseRemainLife();
+    if (remainLife > 0) {
+        playAni("dead", [this] { startIdleCycle(); });
+        showLayers();
+        return;
+    }
+    breakOff(cell ? cell : getCellOrPrevCell());
+    finish(attacker);
+}
+
+void BlockIce::breakOff(BoardCell* cell) {
+    clearBoardCell();
+    if (!cell) return;
+    cell->cover = nullptr;
+    if (cell->hidden) cell->board->hiddenBlockList.push_back(cell);
+    if (cell->block) cell->board->randomRespawnList.push_back(cell->block);
+}
+
+}  // namespace RV

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockGimic.h"
+
+namespace RV {
+
+/// Covers a cell with one or two layers, of which its remaining life keeps count. Each hit of the player's side takes
+/// one off.
+class BlockIce : public BlockGimic {
+ public:
+    void idle() override;
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+
+ private:
+    void showLayers();
+    void breakOff(BoardCell* cell);
+};
+
+}  // namespace RV
