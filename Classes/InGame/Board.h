@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "Classes/InGame/BoardCell.h"
@@ -70,7 +71,7 @@ class Board : public ActOwner {
     /// A unit on several cells is listed for each.
     Units getBlocks(const std::function<bool(BlockBase*)>& wanted);
     Cells getColorBlockOrEmptyCells() const;
-    Cells makers, dropboxes;
+    Cells makers;
 
     // --- units by what they wait for ---
     BlockBase* actingUnit = nullptr;  // the hero in play, from its pick to the end of its cycle
@@ -100,6 +101,7 @@ class Board : public ActOwner {
     /// The end of the settling: runs what is queued, or closes the cycle.
     void onRealignDone();
     /// A short settling without queues, between the steps of a turn: falls, refills, bombs. At least this long.
+    /// The battle may have ended in it.
     Act simpleAlign(float seconds);
 
     // --- falling and refilling (BoardFall.cpp); `longest` is raised to the longest fall ---
@@ -112,6 +114,8 @@ class Board : public ActOwner {
     /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
     enum class Return { Respawn = 1, Shuffle = 2 };
     Act randomRespawn(Return kind);
+    /// Removes a unit, whatever protects it from hits.
+    static void evict(BlockBase* unit);
 
     // --- looks (BoardView.cpp) ---
     Node* layer(Layer layer) const { return layers_[static_cast<size_t>(layer)]; }
@@ -133,19 +137,30 @@ class Board : public ActOwner {
     } sceneNodes;
 
  private:
-    // The steps of a cycle, in the order in which they run.
+    // The steps of a cycle, in the order in which they run. Those that answer true have something to wait for, or have
+    // handed over.
     Act settle();
-    Act finish();
     float askBeginHooks();
     bool revealHiddenBlocks();
     bool runGimmickTriggers();
     bool checkDropAndRespawn();
     Act dropOut();
+    Act fallAndRefill();
     Act slide();
+    Act finish();
+    Act removeItemHero();
     bool fireQueued();
-    bool explodeBombs(float& seconds);
+    std::optional<float> explodeBombs();
     bool checkCantMove();
     void close();
+
+    Act land(Weak<BlockBase> unit, Act fall, float bounceHeight);
+    void startSlides();
+    void slideTo(BlockBase* unit, BoardCell* cell);
+    Act slideOn(Weak<BlockBase> unit);
+    void slideFromMaker(BoardCell* cell);
+    Cells landingCells() const;
+    void putBack(BlockBase* unit, BoardCell* cell, Return kind);
 
     void buildCells();
     void buildLayers(Node& scene, Vec2 origin);
