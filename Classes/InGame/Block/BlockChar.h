@@ -28,39 +28,43 @@ class BlockChar : public BlockBase {
 
     // --- from the tables ---
     ClassType classType = ClassType::Warrior;
-    int superSkillCost = 0, skillCost = 0, blockGauge = 0, turnGauge = 0, team2Bonus = 0, hiddenBonus = 0;
+    int superSkillCost = 0, skillCost = 0, turnGauge = 0;
     enum class Combo { Around = 1, Diagonal = 2, Cross = 3 } comboType = Combo::Around;
 
     void init() override;
     void initAnimation();
+    /// The AI plays it from now on. Call it once the hero has joined its side.
     void initAsAI();
-    void initAsOther();
 
-    // --- moving ---
+    // --- moving (BlockCharMove.cpp) ---
     void pick() override;
-    void move(BoardCell* cell) override;
-    /// Walks the chain in `pathBlocks`, shown block by block: heroes of the AI and of other players.
-    void showPath();
-    /// Consumes the chain on the board: the hero goes to its end, everything else on it is drained.
+    /// Is put back without a move.
+    void unpick() override;
+    /// Goes to the end of the chain on the board, which drains everything else on it. A chain of the hero alone is over
+    /// without a move.
     void finishChain();
+    /// Jumps to where the last unit of a chain stands; then it may strike.
+    void move(BoardCell* cell) override;
+    /// Draws the chain of `pathBlocks` block by block, then walks it: for heroes that no finger moves.
+    void showPath();
 
-    // --- attacking ---
+    // --- attacking (BlockCharAttack.cpp) ---
     void attack(BoardCell* cell) override;
+    /// Uses the best skill that the gauge pays for, while the hero waits for the target of its attack.
     void skill() override;
     void skillSelectTarget(BoardCell* cell) override;
     void superSkillSelectTarget(BoardCell* cell) override;
     void skillFire() override;
     void superSkill() override;
-    void attackEnemy();
-    void hideAttackBox() override;
+    /// Where the hero could strike from this cell, while the chain is drawn.
     void showAttackAreaOnHold(BoardCell* cell);
     void hideAttackAreaOnHold() override;
+    void hideAttackBox() override;
 
-    // --- combos ---
+    // --- combos (BlockCharCombo.cpp) ---
     void comboReady() override;
     void comboAttack() override;
     void resetCombo();
-    void resetComboCheck() { comboChecked = false; }
     bool comboReadyFlag = false;
     bool comboChecked = false;  // this action has counted its combo
 
@@ -68,22 +72,20 @@ class BlockChar : public BlockBase {
     int spGauge = 0;
     void increaseSuperSkillGauge(int amount) override;
     virtual void decreaseSuperSkillGauge(int amount);
-    void increaseSkillGauge() { increaseSuperSkillGauge(blockGauge); }
     void increaseSPGaugeOnTurn();
     bool isAvailableSkill() const { return skSkill && spGauge >= skillCost; }
     bool isAvailableSuperSkill() const { return superSkSkill && spGauge >= superSkillCost; }
-    void useSkillGauge();
-    void useSuperSkillGauge();
-    void resetSuperSkillGauge();
     void updateSkillGauge() override;
 
-    // --- being hit ---
+    // --- being hit (BlockCharHit.cpp) ---
     void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void healHp(int amount, BlockBase* healer) override;
+    /// The guardian of a side answers what its allies take.
+    int doPassivOnChainDamage(BlockBase*, BoardCell*, int damage) override { return damage; }
     int reviveCount = 0;
     /// Heroes that can revive take another form while they wait for it.
     virtual void waitForRevival() {}
-    virtual void revive() {}
+    virtual void revive() { untargetable = false; }
 
     // --- the AI's choice (BlockCharAI.cpp) ---
     void attackForAI();
@@ -117,6 +119,10 @@ class BlockChar : public BlockBase {
     }
     /// For looks: dropped together with the unit.
     void after(float seconds, std::function<void()> call);
+
+ private:
+    void readStats();
+    void faceForward() { setDirection(defaultFacing); }
 };
 
 }  // namespace RV
