@@ -1,17 +1,15 @@
-#include <SDL_image.h>
-
 #include <filesystem>
 #include <iostream>
-#include <thread>
 
+#include "Classes/App/App.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
 #include "engine/time/Tween.h"
-#include "engine/view/Surface.h"
 #include "host/FirstScene.h"
 #include "host/Options.h"
+#include "host/Screenshot.h"
 #include "host/Window.h"
 
 using namespace engine;
@@ -52,41 +50,6 @@ Act perform(int finger, Gesture gesture) {
     input.ended(finger, points.back());
 }
 
-/// Every pixel from four of a picture that is twice as large, so that slanted edges are smooth.
-Picture halved(const Picture& large) {
-    Picture picture{large.width / 2, large.height / 2, {}};
-    const auto row = static_cast<size_t>(large.width) * 4;
-    for (size_t upper = 0; upper + row < large.rgba.size(); upper += 2 * row) {
-        for (size_t pixel = upper; pixel < upper + row; pixel += 8) {
-            for (size_t part = pixel; part < pixel + 4; ++part) {
-                const uint8_t* p = &large.rgba[part];
-                picture.rgba.push_back(static_cast<uint8_t>((p[0] + p[4] + p[row] + p[row + 4] + 2) / 4));
-            }
-        }
-    }
-    return picture;
-}
-
-bool savePng(Picture picture, const std::string& file) {
-    SDL_Surface* pixels = SDL_CreateRGBSurfaceWithFormatFrom(picture.rgba.data(), picture.width, picture.height, 32,
-                                                             picture.width * 4, SDL_PIXELFORMAT_RGBA32);
-    const bool saved = IMG_SavePNG(pixels, file.c_str()) == 0;
-    SDL_FreeSurface(pixels);
-    return saved;
-}
-
-bool takeScreenshot(const Options& options) {
-    Director& director = Director::main();
-    for (int ticks = ticksIn(options.after); ticks > 0 && !director.hasEnded(); --ticks) {
-        while (Textures::main().isLoading()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        director.tick();
-    }
-    Surface surface({options.size.width * 2, options.size.height * 2});
-    surface.clear(kBlack, director.visibleArea().size);
-    director.draw(surface);
-    return savePng(halved(surface.picture()), options.screenshot);
-}
-
 int fail(const std::string& why) {
     std::cerr << why << '\n';
     return EXIT_FAILURE;
@@ -105,12 +68,14 @@ int main(int count, char** arguments) {
     openFolders();
     Director& director = Director::main();
     director.setScreenSize(options->size);
-    director.replaceScene(makeFirstScene());
+    RV::launch(makeFirstScene);
     int finger = 2000;
     for (const Gesture& gesture : options->touches) director.run(perform(finger++, gesture));
 
     if (!options->screenshot.empty()) {
-        return takeScreenshot(*options) ? EXIT_SUCCESS : fail("Could not write " + options->screenshot);
+        return takeScreenshot(options->screenshot, options->after, options->size)
+                   ? EXIT_SUCCESS
+                   : fail("Could not write " + options->screenshot);
     }
     Audio::main().open();
     return playInWindow(options->size) ? EXIT_SUCCESS

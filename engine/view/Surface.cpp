@@ -67,7 +67,7 @@ Surface::Surface(std::unique_ptr<Backend> backend) : backend_(std::move(backend)
 
 Surface::Surface(Size pixels) : Surface(std::make_unique<Backend>()) {
     backend_->memory.reset(SDL_CreateRGBSurfaceWithFormat(
-        0, static_cast<int>(pixels.width), static_cast<int>(pixels.height), 32, SDL_PIXELFORMAT_ARGB8888));
+        0, static_cast<int>(pixels.width), static_cast<int>(pixels.height), 32, SDL_PIXELFORMAT_RGBA32));
     backend_->renderer = {SDL_CreateSoftwareRenderer(backend_->memory.get()), SDL_DestroyRenderer};
     clear(kClear, pixels);
 }
