@@ -1,0 +1,78 @@
+#pragma once
+
+#include <vector>
+
+#include "Classes/InGame/BoardCell.h"
+
+namespace RV {
+
+/// The copy of a unit on a look-ahead board.
+struct SimulBlock {
+    BlockBase* source;
+    int size;     // in cells, both ways
+    int x, y;     // its lower left cell, also after it has left the board
+    bool isHeld;  // stays where it is
+
+    // Marks of a path search.
+    SimulBlock* parent = nullptr;
+    float gScore = 0, fScore = 0;
+};
+
+/// A copy of a board, or of a strip of one, on which nothing but falling takes place. The real board falls by it too.
+/// Row 0 is the lowest.
+class SimulBoard {
+ public:
+    /// Which way a copy goes on from a cell: as gravity turns the board, or as it is stored.
+    using Neighbour = BoardCell* (BoardCell::*)(Dir) const;
+    static constexpr Neighbour kTurned = &BoardCell::turned, kStored = &BoardCell::neighbour;
+
+    /// Copies what lies above and to the right of a corner, which is part of it.
+    SimulBoard(BoardCell* corner, int width, int height, Neighbour neighbour);
+    SimulBoard(const SimulBoard&) = delete;
+    SimulBoard& operator=(const SimulBoard&) = delete;
+
+    /// Null for a free cell, and outside.
+    SimulBlock* getBlock(int x, int y) const;
+
+    struct Fall {
+        BlockBase* unit;
+        BoardCell *from, *to;
+    };
+    /// Closes every gap that can be closed from straight above. Answers who has fallen, lower ones first.
+    std::vector<Fall> align();
+
+    // These look ahead at the next falls of the real board, and write who will leave it through a drop box, and who of
+    // them will come back through a maker, into its lists.
+    /// The lines of one unit, from their makers to their drop boxes.
+    static void singleLineDrop(BlockBase* unit);
+    /// The whole board. It falls toward row 0 as stored, whatever the gravity.
+    static void lineDropTest(Board& board);
+
+ private:
+    struct Cell {
+        BoardCell* source = nullptr;
+        SimulBlock* block = nullptr;
+    };
+
+    Cell* cell(int x, int y);
+    const Cell* cell(int x, int y) const { return const_cast<SimulBoard*>(this)->cell(x, y); }
+    bool isFree(int x, int y) const;
+    bool isFreeColumn(int x, int from, int to) const;
+    void place(SimulBlock& block, int x, int y);
+    void cover(const SimulBlock& place, SimulBlock* block);
+
+    void closeGap(int x, int y, int largest, std::vector<Fall>& falls);
+    bool checkFullCharOrMinion() const;
+    void simulate();
+    bool drop();
+    bool respawn();
+    bool comesBack(SimulBlock& block);
+
+    Board& board_;
+    const int width_, height_;
+    std::vector<Cell> cells_;         // column by column
+    std::vector<SimulBlock> blocks_;  // never grows beyond what it reserves: cells point into it
+    std::vector<SimulBlock*> respawnList_;
+};
+
+}  // namespace RV
