@@ -65,8 +65,7 @@ std::string faultOf(const Stage& stage) {
         if (low < 1 || high > kLongestSide) {
             return format("room %d: no board has %d x %d cells", room->index, room->width, room->height);
         }
-        const Gravity known[]{Gravity::Left, Gravity::Right, Gravity::Up, Gravity::Down};
-        if (std::find(std::begin(known), std::end(known), room->gravity) == std::end(known)) {
+        if (!isSideways(room->gravity) && room->gravity != Gravity::Up && room->gravity != Gravity::Down) {
             return format("room %d: no gravity %d", room->index, static_cast<int>(room->gravity));
         }
     }
@@ -103,7 +102,8 @@ void Stage::build() {
     const JSON::Value& json = document_;
     Fields(json)("bgImage", bgImage, 1)("bgm", bgm, 1)("score", maxScore, 1)("turn", turnLimit, 1);
     if (const JSON::Value* team = JSON::find(json, "team")) {
-        Fields (*team)("count", teamCount, 1)("playerTeamId", playerTeamId, 1);
+        teamCount = JSON::getInt(*team, "count", 1);
+        playerTeamId = JSON::getInt(*team, "playerTeamId", 1);
     }
     items.clear();
     for (const JSON::Value& item : JSON::elements(json, "items")) {
