@@ -1,0 +1,110 @@
+#include "host/art/Flow.h"
+
+#include "engine/view/Label.h"
+#include "host/art/Places.h"
+
+namespace art {
+
+namespace {
+
+constexpr float kGap = 10, kTitle = 66;
+
+}  // namespace
+
+engine::Node* Flow::add(std::string_view name) {
+    const Child child = makeChild(name, space_);
+    if (!child.node) return nullptr;
+    const bool isText = dynamic_cast<engine::Label*>(child.node) != nullptr;
+    owner_.add(child.node, child.zone == Zone::Behind ? -20 : isText ? 2 : 1);
+    Item& item = items_.emplace_back(Item{child.node, child.zone, child.size, child.subject, {}});
+    if (const auto place = placeOf(space_.layout, name)) {
+        item.zone = Zone::Behind;
+        put(item, *place);
+        if (dynamic_cast<engine::Button*>(child.node)) child.node->removeChildren();
+        return child.node;
+    }
+    pair(static_cast<int>(items_.size()) - 1);
+    arrange();
+    return child.node;
+}
+
+/// Finds the button of a caption or the caption of a button, whichever came first.
+void Flow::pair(int fresh) {
+    const auto label = [this](int i) { return dynamic_cast<engine::Label*>(items_[i].node.get()); };
+    const auto button = [this](int i) { return dynamic_cast<engine::Button*>(items_[i].node.get()); };
+    for (int other = 0; other < fresh; ++other) {
+        if (items_[other].subject != items_[fresh].subject || items_[fresh].subject.empty()) continue;
+        const int text = label(fresh) ? fresh : other, below = button(fresh) ? fresh : other;
+        if (!label(text) || !button(below) || items_[text].button >= 0) continue;
+        items_[text].button = below;
+        label(text)->setStyle(letters(26, true));
+        button(below)->removeChildren();
+        if (items_[below].zone != Zone::Corner) return;
+        // A cross with a caption is a button like the others.
+        showWide(*button(below), items_[below].subject);
+        items_[below].zone = Zone::Buttons;
+        items_[below].size = kWideButton;
+        return;
+    }
+}
+
+void Flow::arrange() {
+    const Rect& area = space_.area;
+    float buttons = 0, row = 0;
+    for (const Item& item : items_) {
+        if (item.zone != Zone::Buttons) continue;
+        if (row == 0 || row + item.size.width > area.size.width) {
+            buttons += item.size.height + kGap;
+            row = 0;
+        }
+        row += item.size.width + kGap;
+    }
+    arrangeRows(Zone::Buttons, area.bottom() + buttons, area.bottom());
+    const bool hasTitle =
+        std::any_of(items_.begin(), items_.end(), [](const Item& item) { return item.zone == Zone::Title; });
+    const float top = area.top() - (hasTitle ? kTitle : 0);
+    arrangeRows(Zone::Title, area.top(), top);
+    arrangeRows(Zone::Lines, top, area.bottom() + buttons);
+    for (Item& item : items_) {
+        if (item.zone == Zone::Corner) put(item, Vec2{area.right(), area.top()} + Vec2{4, 4});
+        if (item.button < 0) continue;
+        const Item& below = items_[item.button];
+        put(item, below.place + Vec2{0, below.size.width == kRoundButton.width ? -54.0f : 4.0f});
+    }
+}
+
+/// Fills rows from left to right, each centred; too many of them move closer together.
+void Flow::arrangeRows(Zone zone, float top, float bottom) {
+    struct Row {
+        std::vector<Item*> items;
+        Size size;
+    };
+    std::vector<Row> rows;
+    float height = 0;
+    for (Item& item : items_) {
+        if (item.zone != zone || item.button >= 0) continue;
+        if (rows.empty() || rows.back().size.width + item.size.width > space_.area.size.width) rows.emplace_back();
+        Row& row = rows.back();
+        row.items.push_back(&item);
+        row.size.width += item.size.width + kGap;
+        height += std::max(0.0f, item.size.height + kGap - row.size.height);
+        row.size.height = std::max(row.size.height, item.size.height + kGap);
+    }
+    const float room = top - bottom, squeeze = std::min(1.0f, room / std::max(height, 1.0f));
+    float y = space_.centred ? top - (room - height * squeeze) / 2 : top;
+    for (Row& row : rows) {
+        float x = space_.area.centre().x - (row.size.width - kGap) / 2;
+        for (Item* item : row.items) {
+            put(*item, {x + item->size.width / 2, y - row.size.height * squeeze / 2});
+            x += item->size.width + kGap;
+        }
+        y -= row.size.height * squeeze;
+    }
+}
+
+void Flow::put(Item& item, Vec2 place) {
+    if (item.node && item.node->position == item.place) item.node->position = place;
+    item.place = place;
+}
+
+}  // namespace art

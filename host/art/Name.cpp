@@ -1,0 +1,56 @@
+#include "host/art/Name.h"
+
+#include <algorithm>
+#include <cctype>
+
+namespace art {
+
+namespace {
+
+/// Splits a text into runs of letters and runs of digits.
+void split(std::string_view text, std::vector<std::string>& words, std::vector<int>* numbers) {
+    const auto isDigit = [](char c) { return std::isdigit(static_cast<unsigned char>(c)) != 0; };
+    const auto isLetter = [](char c) { return std::isalpha(static_cast<unsigned char>(c)) != 0; };
+    for (size_t i = 0; i < text.size();) {
+        size_t end = i;
+        if (isDigit(text[i])) {
+            int value = 0;
+            for (; end < text.size() && isDigit(text[end]); ++end) value = (value * 10 + (text[end] - '0')) % 100000;
+            if (numbers) numbers->push_back(value);
+        } else if (isLetter(text[i])) {
+            std::string word;
+            for (; end < text.size() && isLetter(text[end]); ++end) {
+                word += static_cast<char>(std::tolower(static_cast<unsigned char>(text[end])));
+            }
+            words.push_back(std::move(word));
+        } else {
+            ++end;
+        }
+        i = end;
+    }
+}
+
+}  // namespace
+
+Name::Name(std::string_view file) {
+    const size_t slash = file.rfind('/');
+    if (slash != std::string_view::npos) {
+        const size_t before = file.rfind('/', slash - 1);
+        folder = file.substr(before == std::string_view::npos || slash == 0 ? 0 : before + 1, slash - before - 1);
+        split(folder, words, nullptr);
+        file.remove_prefix(slash + 1);
+    }
+    stem = file.substr(0, file.rfind('.'));
+    split(stem, words, &numbers);
+}
+
+bool Name::has(std::string_view wanted) const {
+    while (!wanted.empty()) {
+        const size_t space = std::min(wanted.find(' '), wanted.size());
+        if (std::find(words.begin(), words.end(), wanted.substr(0, space)) == words.end()) return false;
+        wanted.remove_prefix(std::min(space + 1, wanted.size()));
+    }
+    return true;
+}
+
+}  // namespace art
