@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "Classes/InGame/Area.h"
@@ -9,9 +10,23 @@
 
 namespace RV {
 
+class BlockChar;
+
 enum class SkillKind { FollowUp = 300, Attack = 301, Skill = 302, SuperSkill = 303 };
 /// Whether a target cell is chosen before the skill acts.
 enum class Aim { Cell, None };
+
+/// A cell that may be chosen, and the layout of the box that offers it.
+struct Offer {
+    BoardCell* cell;
+    const char* box;
+};
+
+struct FxStyle {
+    Layer layer = Layer::Fx;
+    Dir turn = Right;  // effects are drawn to the right
+    bool mirrored = false;
+};
 
 /// One thing that a unit can do. What it does in time stands in `act`; when that returns, control goes back to the
 /// board, exactly once.
@@ -19,10 +34,10 @@ enum class Aim { Cell, None };
 ///     attackReady -> fire -> (a cell is chosen) -> attackTarget -> act -> skillDone -> Board::realign
 class Skill : public std::enable_shared_from_this<Skill> {
  public:
-    Skill(BlockBase* owner, int power, SkillKind kind, Aim aim = Aim::Cell);
+    Skill(BlockChar* owner, int power, SkillKind kind, Aim aim = Aim::Cell);
     virtual ~Skill() = default;
 
-    BlockBase* const owner;
+    BlockChar* const owner;
     const int power;  // as it was when the owner came to the board
     SkillKind kind;
     const Aim aim;
@@ -30,47 +45,61 @@ class Skill : public std::enable_shared_from_this<Skill> {
 
     /// The owner begins. Repeats that the board fires from its queues skip this.
     virtual void attackReady() { fire(); }
+    /// Acts at once, or offers the cells to choose from. With none to offer the action ends by itself, unless the owner
+    /// has turned to something else by then.
     void fire();
     void attackTarget(BoardCell* cell);
     void attackNoneTarget() { attackTarget(nullptr); }
 
-    virtual Cells getAttackArea(BoardCell* from) const;
-    virtual Cells getAttackAreaForAI(BoardCell* from) const;
+    Cells getAttackArea(BoardCell* from) const;
+    Cells getAttackAreaForAI(BoardCell* from) const;
+    /// The attack area, and what an attack offers beyond it by its owner's class.
+    std::vector<Offer> getOffers(BoardCell* from) const;
     /// The AI's choice among the boxes on show. Null without any.
     BoardCell* selectSkillTarget() const;
 
     /// Hits every unit on the cells once, a wide one at its weak point if that is among them; then what covers them.
-    void explodeTargets(const Cells& cells, int damage);
+    void explodeTargets(const Cells& cells, int damage, int hitKind);
 
  protected:
     virtual Act act(BoardCell* target) = 0;
 
-    /// Where the player may aim, and from where the AI reaches a target. Without an area nothing can be aimed at.
+    /// Where the player may aim, and from where the AI reaches a target.
     Area area, aiArea;
 
     // --- tools for acts ---
     Board& board() const;
-    BoardCell* here() const { return owner->getCell(); }
+    BoardCell* here() const;
     /// Marks the cells and deals what this power amounts to on them.
     void strike(const Cells& cells, int strength);
     void showAttackedTargets(const Cells& cells);
     /// Turns to the cell and plays the motion for its direction, then idles.
-    void playAttackAnimation(BoardCell* target);
+    void playAttackAnimation(const BoardCell* target);
     void playThenIdle(const std::string& motion);
 
-    /// Fires this skill again, `times` times in all, each after the board has settled.
-    void queueRepeats(int times);
-    int repeatsLeft() const;
-    void takeRepeat();
+    /// Plays an effect once: one that the owner's skin names, or else a file below "animation/".
+    Node* fx(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
+    /// The same on the owner itself.
+    Node* fxOnOwner(const std::string& name) const;
+    static Act endOf(Weak<Node> effect);
+
+    /// From `attackReady`: acts so many times in all, each time after the board has settled.
+    void queueRepeats(float times);
+    int repeatsLeft() const;  // the running one included
+    /// The power of the next repeat. Each loses what the first one does not keep.
+    int fadingPower(float kept);
 
  private:
+    Units* queue() const;
+    BlockState aimState() const;
     void showAttackArea();
-    void showExtension(const Cells& cells);
     void countCombo(const BoardCell* cell);
     void skillDone();
     static Act perform(std::shared_ptr<Skill> skill, BoardCell* target);
+    static Act giveUp(std::shared_ptr<Skill> skill);
 
     std::vector<Weak<Node>> targetMarkers_;
+    float lostPower_ = 0;
 };
 
 }  // namespace RV
