@@ -40,6 +40,11 @@ std::vector<Hit> hitsOn(const Cells& cells) {
 
 }  // namespace
 
+int raised(int value, float share) {
+    const auto whole = static_cast<float>(value);
+    return static_cast<int>(whole + whole * share);
+}
+
 Skill::Skill(BlockChar* owner, int power, SkillKind kind, Aim aim) : owner(owner), power(power), kind(kind), aim(aim) {}
 
 // --- from the start of an action to its end ---
@@ -205,7 +210,7 @@ Node* Skill::fx(const std::string& name, const BoardCell* at, FxStyle style) con
     const std::string file = skin.empty() ? "animation/" + name + ".csb" : skin;
     Node* effect = EffectCS::once(file, board().layer(style.layer), at->position);
     effect->rotation = degreesOf(style.turn);
-    if (style.mirrored) effect->scale.x = -effect->scale.x;
+    if (style.facing == Facing::Left) effect->scale.x = -effect->scale.x;
     return effect;
 }
 

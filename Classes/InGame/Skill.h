@@ -25,8 +25,11 @@ struct Offer {
 struct FxStyle {
     Layer layer = Layer::Fx;
     Dir turn = Right;  // effects are drawn to the right
-    bool mirrored = false;
+    Facing facing = Facing::Right;
 };
+
+/// A value and a share of it on top, cut off: in single precision, as on every device.
+int raised(int value, float share);
 
 /// One thing that a unit can do. What it does in time stands in `act`; when that returns, control goes back to the
 /// board, exactly once.
