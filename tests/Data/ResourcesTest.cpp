@@ -11,7 +11,9 @@
 #include <string>
 #include <vector>
 
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Json.h"
+#include "engine/system/Files.h"
 
 namespace {
 
@@ -314,11 +316,18 @@ Strings unreadIn(const Value& value, const std::string& names) {
 /// Finds what is wrong with one room of a stage file.
 class RoomCheck {
  public:
-    RoomCheck(const Value& room, const Value& gimmicks) : room(room), gimmicks(rowsOf(gimmicks)) {}
+    RoomCheck(const RV::Room& room, const Value& gimmicks)
+        : room(room.json), width(room.width), height(room.height), gimmicks(rowsOf(gimmicks)) {
+        const std::map<RV::Gravity, Cell> falls = {{RV::Gravity::Down, {0, -1}},
+                                                   {RV::Gravity::Up, {0, 1}},
+                                                   {RV::Gravity::Left, {-1, 0}},
+                                                   {RV::Gravity::Right, {1, 0}}};
+        down = falls.at(room.gravity);
+    }
 
     Strings run() {
         faults = unreadIn(room, "info map ice missionType missionList " + kRails);
-        if (!readInfo()) return {"a size, gravity or difficulty of no board"};
+        expect("info", kInfo, *find(room, "info"));
         for (const auto& [x, column] : members(*find(room, "map")))
             for (const auto& [y, entry] : members(column))
                 cells[{std::stoi(x.GetString()), std::stoi(y.GetString())}] = &entry;
@@ -332,18 +341,6 @@ class RoomCheck {
     }
 
  private:
-    bool readInfo() {
-        const Value& info = *find(room, "info");
-        expect("info", kInfo, info);
-        width = getInt(info, "width"), height = getInt(info, "height");
-        const std::map<int, Cell> falls = {{6, {0, -1}}, {3, {0, 1}}, {1, {-1, 0}}, {2, {1, 0}}};
-        const auto fall = falls.find(getInt(info, "gravity"));
-        if (fall == falls.end()) return false;
-        down = fall->second;
-        const int difficulty = getInt(info, "difficulty");
-        return width > 0 && height > 0 && difficulty >= 1 && difficulty <= 5;
-    }
-
     void checkCell(Cell cell, const Value& entry) {
         if (cell.x >= width || cell.y >= height) fault(cell, "outside the room");
         if (getInt(entry, "type") == 0) return expect(name(cell), kCell, entry);
@@ -447,8 +444,8 @@ class RoomCheck {
     void fault(Cell cell, const std::string& what) { faults.push_back(name(cell) + ": " + what); }
 
     const Value& room;
+    const int width, height;
     const std::map<int, const Value*> gimmicks;
-    int width = 0, height = 0;
     Cell down{0, 0};
     std::map<Cell, const Value*> cells;
     Strings faults;
@@ -456,15 +453,19 @@ class RoomCheck {
 
 TEST(Stages, CanBePlayed) {
     const rapidjson::Document gimmicks = loadTable("Gimmick");
+    engine::Files::main().addSearchPath("Resources");
     for (const auto& file : std::filesystem::directory_iterator("Resources/stage")) {
         if (file.path().extension() != ".json") continue;
         const rapidjson::Document stage = load(file.path());
         EXPECT_THAT(unreadIn(stage, "bgImage bgEffect bgm items score turn team rooms gimic"), IsEmpty())
             << file.path();
-        const auto rooms = elements(stage, "rooms");
-        for (size_t i = 0; i < rooms.size(); ++i)
-            EXPECT_THAT(RoomCheck(rooms[i], gimmicks).run(), IsEmpty()) << file.path() << ", room " << i + 1;
+        RV::stage().load("stage/" + file.path().filename().string());
+        EXPECT_EQ(RV::stage().rooms().size(), elements(stage, "rooms").size()) << file.path();
+        for (const auto& room : RV::stage().rooms())
+            EXPECT_THAT(RoomCheck(*room, gimmicks).run(), IsEmpty()) << file.path() << ", room " << room->index;
     }
+    RV::Stage::instance.reset();
+    engine::Files::main().clearSearchPaths();
 }
 
 TEST(Stages, FaultsOfARoomAreFound) {
@@ -472,7 +473,8 @@ TEST(Stages, FaultsOfARoomAreFound) {
     const auto faults = [&](const std::string& map, const std::string& more = "") {
         const std::string info =
             R"("info": {"width": 1, "height": 3, "gravity": 6, "difficulty": 1}, "missionType": 1)";
-        return RoomCheck(parse("{" + info + more + ", \"map\": {\"0\": {" + map + "}}}", "room"), gimmicks).run();
+        const rapidjson::Document json = parse("{" + info + more + ", \"map\": {\"0\": {" + map + "}}}", "room");
+        return RoomCheck(RV::Room(json, 1), gimmicks).run();
     };
     const std::string maker = R"("2": {"type": 0, "id": 0, "maker": true})";
     const std::string dropBox = R"(, "0": {"type": 0, "id": 0, "drop": true})";

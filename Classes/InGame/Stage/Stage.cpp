@@ -57,7 +57,6 @@ constexpr int kLongestSide = 100, kMostTeams = 100;
 
 /// What keeps a stage from being played; empty when nothing does.
 std::string faultOf(const Stage& stage) {
-    if (stage.rooms().empty()) return "no rooms";
     if (stage.teamCount > kMostTeams) return "too many teams";
     if (stage.playerTeamId < 1 || stage.playerTeamId > stage.teamCount) return "the player has no team";
     for (const auto& room : stage.rooms()) {
@@ -91,7 +90,7 @@ void Stage::load(const std::string& fileName) {
     document_ = JSON::parse(Files::main().read(fileName).value_or(""), fileName);
     build();
     if (document_.IsNull()) return;  // and the log has said so
-    const std::string fault = faultOf(*this);
+    const std::string fault = document_.IsObject() ? faultOf(*this) : "no stage";
     if (fault.empty()) return;
     logLine(fileName + ": " + fault);
     clear();
