@@ -105,7 +105,9 @@ Board& BattleTest::open(const BattleSetup& setup) {
     letters_.insert(kUnits.begin(), kUnits.end());
     Files::main().addSearchPath("Resources/table");
     Files::main().addSearchPath(folder_ + "");
-    JsonTable::getInstance()->loadFromFile("Gimmick.json", "Gimmick", "KEY");
+    JsonTable& tables = *JsonTable::getInstance();
+    for (const std::string table : {"Gimmick", "HeroAdventure"}) tables.loadFromFile(table + ".json", table, "KEY");
+    tables.loadFromFileWithTwoKeys("HeroSkin.json", "HeroSkin", "heroId", "skinId");
 
     std::vector<std::string> rail, columns;
     for (const std::string& token : words(setup.rail)) {

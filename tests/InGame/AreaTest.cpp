@@ -1,0 +1,32 @@
+#include "Classes/InGame/Area.h"
+#include "tests/InGame/BattleTest.h"
+
+using namespace RV;
+
+namespace {
+
+TEST(Area, OrderIsPartOfTheBattle) {
+    //                0 1 2 3
+    BattleTest battle(
+        "r r r r\n"     //  0
+        "r r # r\n"     //  4
+        "r r r {14}\n"  //  8
+        "r r r r");     // 12
+    const struct {
+        const char* name;
+        Area area;
+        int from;
+        Places expected;
+    } rows[]{
+        {"near", near({Up, Right, Down, Left}), 5, {1, 6, 9, 4}},
+        {"near, in a corner", near({Up, Right, Down, Left}), 12, {8, 13}},
+        {"blow", near(kClockwise), 5, {0, 1, 2, 6, 10, 9, 8, 4}},
+        {"rays pass over what cannot be chained", rays({Up, Left, Right, Down}), 5, {1, 4, 7, 9, 13}},
+        {"rays along diagonals", rays({UpLeft, UpRight, DownLeft, DownRight}), 9, {4, 3, 12, 14}},
+        {"chainable neighbours", chainables(), 6, {1, 5, 9, 10, 7, 3, 2}},
+    };
+    for (const auto& [name, area, from, expected] : rows) {
+        EXPECT_EQ(battle.places(area(battle.cell(from))), expected) << name;
+    }
+}
+}  // namespace
