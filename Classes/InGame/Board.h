@@ -130,6 +130,14 @@ class Board : public ActOwner {
     /// Plays a layout of "Ingame_Node/" once on the effect layer, with a text of "Ingame_Lang" in it.
     Node* showText(const std::string& layout, Vec2 at, const std::string& key, float fitWidth = 0);
 
+    // --- displays of the scene (BoardDisplay.cpp) ---
+    /// Tells which round begins.
+    void showTurn();
+    /// Lays out the panels of the player's heroes anew, on the slots of the top bar.
+    void drawStatus();
+    /// Moves the panels of the dead behind those of the living.
+    void sortPlayerUnitThum();
+
     /// Nodes of the battle scene that the board draws on; null without a scene.
     struct SceneNodes {
         Weak<Node> status, frontFx, ui, uiTop, popup;
