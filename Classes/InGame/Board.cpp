@@ -136,14 +136,6 @@ BoardCell* Board::getCellLeftTop() const {
     return farthest(farthest(getCell(0, 0), Left), Up);
 }
 
-BoardCell* Board::getCellRightBottom() const {
-    return farthest(farthest(getCell(0, 0), Right), Down);
-}
-
-BoardCell* Board::getCellRightTop() const {
-    return farthest(farthest(getCell(0, 0), Right), Up);
-}
-
 void Board::iterateAll(const std::function<void(BoardCell*)>& call) {
     for (const auto& cell : cells_) call(cell.get());
     for (BlockBase* unit : Units(invisibleBlocks_)) visitHidden(unit, call);

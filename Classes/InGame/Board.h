@@ -62,8 +62,6 @@ class Board : public ActOwner {
     BoardCell* getCell(int x, int y) const;
     BoardCell* getCellLeftBottom() const;
     BoardCell* getCellLeftTop() const;
-    BoardCell* getCellRightBottom() const;
-    BoardCell* getCellRightTop() const;
     /// Column by column from x = 0, each from y = 0.
     const std::vector<std::unique_ptr<BoardCell>>& cells() const { return cells_; }
     /// Every cell, then the units that are hidden from the board, each on a passing cell that must not be kept.

@@ -100,12 +100,6 @@ BoardCell* BoardCell::turned(Dir dir) const {
     return turn ? neighbours[(*turn)[dir]] : nullptr;
 }
 
-BoardCell* BoardCell::topOfLine() {
-    BoardCell* cell = this;
-    while (BoardCell* next = cell->upCell()) cell = next;
-    return cell;
-}
-
 BoardCell* BoardCell::bottomOfLine() {
     BoardCell* cell = this;
     while (BoardCell* next = cell->downCell()) cell = next;

@@ -65,7 +65,6 @@ class BoardCell {
     BoardCell* uprightCell() const { return turned(UpRight); }
     BoardCell* downleftCell() const { return turned(DownLeft); }
     BoardCell* downrightCell() const { return turned(DownRight); }
-    BoardCell* topOfLine();
     BoardCell* bottomOfLine();
     /// This cell or the first one above that is a maker.
     BoardCell* findMaker();

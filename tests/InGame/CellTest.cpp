@@ -26,11 +26,8 @@ TEST(Cell, DirectionsTurnWithGravity) {
         EXPECT_EQ(
             battle.places({middle.upleftCell(), middle.uprightCell(), middle.downleftCell(), middle.downrightCell()}),
             diagonal);
-        // Corners: lower left, upper left, lower right, upper right.
-        const Board& board = battle.board;
-        EXPECT_EQ(battle.places({board.getCellLeftTop(), board.getCellRightTop(), board.getCellLeftBottom(),
-                                 board.getCellRightBottom()}),
-                  diagonal);
+        EXPECT_EQ(battle.board.getCellLeftTop(), middle.upleftCell());
+        EXPECT_EQ(battle.board.getCellLeftBottom(), middle.downleftCell());
     }
     battle.board.orientation = static_cast<Gravity>(5);
     EXPECT_EQ(middle.upCell(), nullptr);
