@@ -37,6 +37,14 @@ std::vector<std::weak_ptr<Record>> queueOf(const TeamInfo& team, Timed<Record> B
 
 }  // namespace
 
+Units actors(const TeamInfo& side, BlockController controller) {
+    Units units = side.units;
+    std::erase_if(units, [controller](const BlockBase* unit) {
+        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn || unit->isActionLocked;
+    });
+    return units;
+}
+
 std::unique_ptr<GameLogic> GameLogic::create(StageMode mode, Board& board) {
     const auto row =
         std::find_if(std::begin(kLogics), std::end(kLogics), [mode](auto& row) { return row.mode == mode; });

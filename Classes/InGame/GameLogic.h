@@ -8,7 +8,12 @@
 namespace RV {
 
 class Board;
+struct TeamInfo;
+enum class BlockController;
 enum class StageMode;
+
+/// Who of a side may act now, of those that are played by `controller`.
+Units actors(const TeamInfo& side, BlockController controller);
 
 /// The referee of one board: runs rounds and turns, and decides the end. The base holds the loop; each game mode says
 /// who acts, and when the battle is won or lost.
