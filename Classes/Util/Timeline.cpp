@@ -52,6 +52,7 @@ Node* playCSNodeOnce(const std::string& file, const AtLast& atLast) {
 }
 
 Node* playCSNodeOnce(Node* parent, const std::string& file, const AtLast& atLast, Vec2 point, Vec2 anchor) {
+    if (!parent) skip(atLast);
     Node* node = parent ? playCSNodeOnce(file, atLast) : nullptr;
     if (!node) return nullptr;
     node->position = point;
