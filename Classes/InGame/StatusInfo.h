@@ -2,7 +2,6 @@
 
 #include "Classes/InGame/GaugeBar.h"
 #include "engine/ui/Widget.h"
-#include "engine/view/Sprite.h"
 
 namespace RV {
 
@@ -14,7 +13,7 @@ class StatusInfo : public Node {
  public:
     static StatusInfo* create(BlockChar* hero, Vec2 position);
 
-    /// Shows the hero's skill points. Bars that have just been made are not filled one after the other.
+    /// Shows the hero's skill points. Unless it is to be immediate, one bar waits for the other.
     void updateSkillGauge(bool immediately = false);
     /// The hero is on its way: what it may use then pulses.
     void showSkillAvailable();
@@ -29,12 +28,34 @@ class StatusInfo : public Node {
 
     /// The hero is dead. The panel stays without it, behind those of the living.
     void onDead();
-    bool hasOwner() const { return owner_; }
+    bool hasOwner() const { return static_cast<bool>(owner_); }
 
  private:
+    struct Look;
+    /// The skill or the super skill: its bar, and what shows that the hero can use it.
+    struct Power {
+        const Look* look;
+        GaugeBar* bar;
+        Node *glow, *caption;
+    };
+    static const Look kSkill, kSuperSkill;
+
+    void build(const BlockChar& hero);
+    void addPortrait(const BlockChar& hero);
+    void addClass(const BlockChar& hero);
+    Node* addPicture(const std::string& file, Vec2 point, int depth);
+    Power addPower(const Look& look, bool isPlayers);
+
+    const Power* usable() const;
+    void fill(const Power& first, float firstRate, const Power& second, float secondRate, bool immediately);
+    void pop(const Power& power);
     void cover(bool covered);
 
     Weak<BlockChar> owner_;
+    engine::Button* portrait_ = nullptr;
+    Node *shadow_ = nullptr, *frame_ = nullptr, *classIcon_ = nullptr, *level_ = nullptr;
+    Power skill_{}, superSkill_{};
+    bool isPopped_ = false;
 };
 
 }  // namespace RV
