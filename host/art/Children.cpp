@@ -6,6 +6,7 @@
 #include "host/art/Drawings.h"
 #include "host/art/Flow.h"
 #include "host/art/Pictures.h"
+#include "host/art/StageMap.h"
 
 namespace art {
 
@@ -36,8 +37,8 @@ Child number(const Name&, const Space& space) {
 
 Child text(const Name& name, const Space& space) {
     const float width = space.area.size.width;
-    if (space.area.size.height > 200 && hasAny(name, {"title", "tab"})) {
-        return {make<engine::Label>("", letters(36, space.dark)), Zone::Title, {width, 60}};
+    if (space.area.size.height > 200 && (hasAny(name, {"title", "tab"}) || name.has("info name"))) {
+        return {make<engine::Label>("", letters(34, true)), Zone::Title, {width, 60}};
     }
     if (hasAny(name, {"dsc", "message", "notice", "confirm", "noti", "caution", "tip"})) {
         engine::TextStyle style = letters(30, space.dark);
@@ -57,25 +58,26 @@ std::string wordsOf(const Name& name) {
     return words;
 }
 
-Child button(const Name& name, const Space& space) {
+Child button(const Name& name, const Space&) {
     auto* button = make<engine::Button>();
     if (name.has("close back")) {
         button->size = {2000, 2000};  // a tap anywhere beside the panel
         button->opacity = 0;
-        return {button, Zone::Behind, {}};
+        return {button, Zone::Free, {}, -20};
     }
     if (hasAny(name, {"close", "cancel"})) {
         button->setPictures(load("button_close.png"), nullptr, nullptr);
         return {button, Zone::Corner, {}};
     }
-    const std::string words = wordsOf(name);
-    if (!hasSymbol(name) && !words.empty()) {
+    auto* words = make<engine::Label>(wordsOf(name), letters(24, true));
+    if (!hasSymbol(name) && !words->text().empty()) {
         showWide(*button, name.stem);
-        button->add(make<engine::Label>(words, letters(24, true)))->position = Vec2(button->size) * 0.5f + Vec2{0, 4};
+        button->add(words)->position = Vec2(button->size) * 0.5f + kOnButton;
         return {button, Zone::Buttons, kWideButton};
     }
     button->setPictures(load("button_round_" + name.stem + ".png"), nullptr, nullptr);
-    return {button, Zone::Buttons, space.area.size.height < 200 ? Size{kRoundButton.width, 100} : kRoundButton};
+    button->add(words)->position = Vec2(button->size) * 0.5f + kUnderButton;
+    return {button, Zone::Buttons, kRoundButton};
 }
 
 Child checkBox(const Name&, const Space&) {
@@ -85,6 +87,10 @@ Child checkBox(const Name&, const Space&) {
 }
 
 Child scrollView(const Name&, const Space& space) {
+    if (space.layout.starts_with("adventure_")) {
+        auto* map = make<StageMap>(Size{space.area.size.width, space.area.size.height});
+        return {map, Zone::Lines, map->size};
+    }
     auto* view = make<engine::ScrollView>();
     view->size = {space.area.size.width, space.area.size.height * 0.66f};
     view->anchor = {0.5f, 0.5f};
@@ -157,6 +163,7 @@ Child makeChild(std::string_view child, const Space& space) {
     Child made = row == std::end(kRows) ? sprite(name, space) : row->make(name, space);
     made.node->name = child;
     made.subject = subjectOf(name);
+    if (dynamic_cast<engine::Label*>(made.node)) made.z = 2;
     return made;
 }
 

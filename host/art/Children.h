@@ -14,19 +14,21 @@ struct Space {
     std::string layout = {};  // whose well-known children have places of their own
 };
 
-enum class Zone { Title, Lines, Buttons, Corner, Behind };
+enum class Zone { Title, Lines, Buttons, Corner, Free };
 
 /// A child that a layout could have, as its name tells: "Button_ok", "f_Text_OK", "icon_gold_s_1".
 struct Child {
     engine::Node* node = nullptr;  // null for names that no layout has
     Zone zone = Zone::Lines;
-    Size size;                 // the room it takes, with its caption
+    Size size;  // the room it takes, with its caption
+    int z = 1;
     std::string subject = {};  // what it speaks of: the same for a button and its caption
 };
 Child makeChild(std::string_view name, const Space& space);
 
 engine::TextStyle letters(float size, bool dark);
 void showWide(engine::Button& button, const std::string& name);
-constexpr Size kWideButton{200, 84}, kRoundButton{100, 124};
+constexpr Size kWideButton{200, 84}, kRoundButton{100, 136};
+constexpr Vec2 kOnButton{0, 4}, kUnderButton{0, -54};  // where its caption goes
 
 }  // namespace art

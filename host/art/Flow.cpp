@@ -1,31 +1,38 @@
 #include "host/art/Flow.h"
 
 #include "engine/view/Label.h"
+#include "engine/view/Sprite.h"
 #include "host/art/Places.h"
 
 namespace art {
 
 namespace {
 
-constexpr float kGap = 10, kTitle = 66;
+constexpr float kGap = 10, kTitle = 84, kAbove = 34;  // the title's ribbon reaches over the edge
 
 }  // namespace
 
 engine::Node* Flow::add(std::string_view name) {
-    const Child child = makeChild(name, space_);
+    Child child = makeChild(name, space_);
     if (!child.node) return nullptr;
-    const bool isText = dynamic_cast<engine::Label*>(child.node) != nullptr;
-    owner_.add(child.node, child.zone == Zone::Behind ? -20 : isText ? 2 : 1);
-    Item& item = items_.emplace_back(Item{child.node, child.zone, child.size, child.subject, {}});
+    owner_.add(child.node, child.z);
     if (const auto place = placeOf(space_.layout, name)) {
-        item.zone = Zone::Behind;
-        put(item, *place);
+        child.node->position = *place;
         if (dynamic_cast<engine::Button*>(child.node)) child.node->removeChildren();
         return child.node;
     }
+    if (child.zone == Zone::Title && hasTitle_) child.zone = Zone::Lines;
+    if (child.zone == Zone::Title) addRibbon();
+    items_.push_back({child.node, child.zone, child.size, child.subject, {}});
     pair(static_cast<int>(items_.size()) - 1);
     arrange();
     return child.node;
+}
+
+void Flow::addRibbon() {
+    hasTitle_ = true;
+    auto* ribbon = owner_.add(engine::make<engine::Sprite>(engine::Textures::main().load("ribbon.png")));
+    ribbon->position = {space_.area.centre().x, space_.area.top() - kTitle / 2 + kAbove};
 }
 
 /// Finds the button of a caption or the caption of a button, whichever came first.
@@ -33,11 +40,15 @@ void Flow::pair(int fresh) {
     const auto label = [this](int i) { return dynamic_cast<engine::Label*>(items_[i].node.get()); };
     const auto button = [this](int i) { return dynamic_cast<engine::Button*>(items_[i].node.get()); };
     for (int other = 0; other < fresh; ++other) {
-        if (items_[other].subject != items_[fresh].subject || items_[fresh].subject.empty()) continue;
+        const std::string &one = items_[other].subject, &two = items_[fresh].subject;
+        // Some names have letters in the wrong order.
+        if (one.empty() || !std::is_permutation(one.begin(), one.end(), two.begin(), two.end())) continue;
         const int text = label(fresh) ? fresh : other, below = button(fresh) ? fresh : other;
         if (!label(text) || !button(below) || items_[text].button >= 0) continue;
         items_[text].button = below;
-        label(text)->setStyle(letters(26, true));
+        engine::TextStyle style = letters(26, true);
+        style.font = label(text)->style().font;
+        label(text)->setStyle(style);
         button(below)->removeChildren();
         if (items_[below].zone != Zone::Corner) return;
         // A cross with a caption is a button like the others.
@@ -60,16 +71,14 @@ void Flow::arrange() {
         row += item.size.width + kGap;
     }
     arrangeRows(Zone::Buttons, area.bottom() + buttons, area.bottom());
-    const bool hasTitle =
-        std::any_of(items_.begin(), items_.end(), [](const Item& item) { return item.zone == Zone::Title; });
-    const float top = area.top() - (hasTitle ? kTitle : 0);
-    arrangeRows(Zone::Title, area.top(), top);
+    const float top = area.top() - (hasTitle_ ? kTitle - kAbove : 0);
+    arrangeRows(Zone::Title, area.top() + kAbove, top);
     arrangeRows(Zone::Lines, top, area.bottom() + buttons);
     for (Item& item : items_) {
         if (item.zone == Zone::Corner) put(item, Vec2{area.right(), area.top()} + Vec2{4, 4});
         if (item.button < 0) continue;
         const Item& below = items_[item.button];
-        put(item, below.place + Vec2{0, below.size.width == kRoundButton.width ? -54.0f : 4.0f});
+        put(item, below.place + (below.size.width == kRoundButton.width ? kUnderButton : kOnButton));
     }
 }
 

@@ -23,6 +23,7 @@ class Flow {
         int button = -1;  // for a caption: which item it stands on
     };
 
+    void addRibbon();
     void pair(int fresh);
     void arrange();
     void arrangeRows(Zone zone, float top, float bottom);
@@ -31,6 +32,7 @@ class Flow {
     engine::Node& owner_;
     Space space_;
     std::vector<Item> items_;
+    bool hasTitle_ = false;
 };
 
 /// A node whose children come into being when somebody asks for them.

@@ -288,7 +288,7 @@ constexpr Family kFamilies[] = {
     {"chat line", {560, 4}, tileLine},
     {"grade frame s", {100, 100}, gradeFrame},
     {"grade frame", {160, 160}, gradeFrame},
-    {"runebox", {110, 110}, slot},
+    {"runebox box", {110, 110}, slot},
     {"rune bg", {130, 130}, slot},
     {"rune back", {130, 130}, slot},
     {"deck lock", {112, 112}, slot},

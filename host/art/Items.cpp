@@ -242,7 +242,7 @@ constexpr Symbol kItems[] = {
     {"cannon", cannon},
     {"rocket", rocket},
     {"paw", paw},
-    {"spell mission story adventure", tome},
+    {"spell story", tome},
     {"shop", bag},
     {"helmet hero", helmet},
 };

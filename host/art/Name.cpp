@@ -30,18 +30,27 @@ void split(std::string_view text, std::vector<std::string>& words, std::vector<i
     }
 }
 
+std::vector<std::string> pathOf(std::string_view file) {
+    std::vector<std::string> path{""};
+    for (char c : file) {
+        if (c == '/') {
+            path.emplace_back();
+        } else {
+            path.back() += c;
+        }
+    }
+    return path;
+}
+
 }  // namespace
 
 Name::Name(std::string_view file) {
-    const size_t slash = file.rfind('/');
-    if (slash != std::string_view::npos) {
-        const size_t before = file.rfind('/', slash - 1);
-        folder = file.substr(before == std::string_view::npos || slash == 0 ? 0 : before + 1, slash - before - 1);
-        split(folder, words, nullptr);
-        file.remove_prefix(slash + 1);
-    }
-    stem = file.substr(0, file.rfind('.'));
+    const std::vector<std::string> path = pathOf(file);
+    stem = path.back().substr(0, path.back().rfind('.'));
     split(stem, words, &numbers);
+    if (path.size() < 2) return;
+    folder = path[path.size() - 2];
+    split(folder, words, nullptr);
 }
 
 bool Name::has(std::string_view wanted) const {

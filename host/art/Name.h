@@ -17,7 +17,7 @@ struct Name {
 
     std::string folder;  // the last one
     std::string stem;
-    std::vector<std::string> words;  // in lower case, those of the file itself last
+    std::vector<std::string> words;  // in lower case: the file's own, then those of its folder
     std::vector<int> numbers;        // of the file itself
 };
 

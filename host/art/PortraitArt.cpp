@@ -166,6 +166,12 @@ void chest(Painter& paint, const Name& name) {
     symbol("lock")(corner);
 }
 
+void rankMedal(Painter& paint, const Name& name) {
+    constexpr Color kMetals[] = {kGold, hex(0xc3d0de), hex(0xd29060)};
+    Painter inner = paint.at({0, 0}, paint.size().height / 100);
+    drawMedal(inner, kMetals[static_cast<size_t>(std::clamp(name.number(0), 1, 3) - 1)]);
+}
+
 void runeCube(Painter& paint, const Name& name) {
     const Color color = prizeColour(name);
     Painter inner = paint.at({0, 0}, paint.size().height / 100);
@@ -188,6 +194,7 @@ void goldPile(Painter& paint, const Name& name) {
 
 constexpr Family kFamilies[] = {
     {"stat icon", {52, 52}, sign},
+    {"icon rank", {64, 64}, rankMedal},
     {"add item", {130, 130}, itemCard},
     {"chest show", {260, 260}, chest},
     {"chest", {96, 96}, chest},

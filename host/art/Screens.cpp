@@ -35,7 +35,7 @@ constexpr Ground kGrounds[] = {
     {"bg arena", kScreen, "league_bg.png", kMiddle, kWhole, true},
     {"tuto pop", kScreen, "", {}, middle({620, 700}), true, true},
     {"top menu", kScreen, "topbar_menu.png", {320, 1096}, {{10, 1060}, {620, 72}}, true, true},
-    {"main menu", kScreen, "row_dark_660_150.png", {320, 66}, {{10, 4}, {620, 128}}, true, true},
+    {"main menu", kScreen, "row_dark_660_170.png", {320, 66}, {{10, 2}, {620, 140}}, true, true},
     {"title", kScreen, "scenery_1.png", kMiddle, {{40, 120}, {560, 500}}, true},
     {"s pop", kScreen, "panel_600_560.png", kMiddle, middle({490, 450}), false, true},
     {"spop", kScreen, "panel_600_560.png", kMiddle, middle({490, 450}), false, true},
@@ -48,6 +48,7 @@ constexpr Ground kGrounds[] = {
     {"node bar", {560, 84}, "row_dark_560_84.png", {280, 42}, {{14, 6}, {532, 72}}, true, true},
     {"node thum", {140, 210}, "row_140_210.png", {70, 105}, {{6, 6}, {128, 198}}, false, true},
     {"node chat", {560, 110}, "row_560_110.png", {280, 55}, {{14, 6}, {532, 98}}, false, true},
+    {"scene adventure", kScreen, "scenery_1.png", kMiddle, {{0, 150}, {640, 800}}, true},
     {"scene", kScreen, "scenery_1.png", kMiddle, kWhole, true},
 };
 

@@ -3,6 +3,12 @@
 
 namespace art {
 
+void drawMedal(Painter& paint, Color metal) {
+    paint.toy(both(polygon({{4, -44}, {26, -44}, {12, -4}, {-4, -8}})), hex(0x3f8df5));
+    paint.toy(disc({0, 14}, 26), metal);
+    paint.fill(star(5, 16, 8).moved({0, 14}), mix(metal, engine::kWhite, 0.75f));
+}
+
 namespace {
 
 void redHeart(Painter& paint) {
@@ -16,7 +22,7 @@ void goldStar(Painter& paint) {
 
 void experience(Painter& paint) {
     paint.toy(star(6, 38, 24).grown(4), hex(0x37c6e8));
-    paint.fill(arrowUp().moved({0, 2}).grown(-5), engine::kWhite);
+    paint.at({0, 0}, 0.56f).fill(arrowUp(), engine::kWhite);
 }
 
 void trophy(Painter& paint) {
@@ -27,9 +33,7 @@ void trophy(Painter& paint) {
 }
 
 void medal(Painter& paint) {
-    paint.toy(both(polygon({{4, -44}, {26, -44}, {12, -4}, {-4, -8}})), hex(0x3f8df5));
-    paint.toy(disc({0, 14}, 26), kGold);
-    paint.fill(star(5, 16, 8).moved({0, 14}), hex(0xfff3b0));
+    drawMedal(paint, kGold);
 }
 
 void lock(Painter& paint) {
@@ -142,6 +146,12 @@ void list(Painter& paint) {
     }
 }
 
+void flag(Painter& paint) {
+    paint.toy(oval({0, 34}, {38, 11}), kGreen);
+    paint.toy(roundBox({-14, -2}, {7, 76}, 3), kWood, 2);
+    paint.toy(polygon({{-10, -38}, {34, -24}, {-10, -6}}).grown(2), kRed);
+}
+
 constexpr Symbol kSigns[] = {
     {"heart hp", redHeart},
     {"star score", goldStar},
@@ -166,9 +176,10 @@ constexpr Symbol kSigns[] = {
     {"smoke cloud", cloud},
     {"exit leave", wayOut},
     {"chat", bubble},
+    {"adventure episode", flag},
     {"info", letterI},
     {"replay retry", again},
-    {"daily quest list record", list},
+    {"daily quest list record mission", list},
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "host/art/Sounds.h"
 
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -9,7 +10,7 @@ namespace art {
 
 namespace {
 
-constexpr float kRate = 44100;
+constexpr float kRate = 44100, kAttack = 0.004f * kRate;
 
 enum class Wave { Soft, Bell, Reed, Noise };
 
@@ -22,19 +23,25 @@ struct Note {
 };
 using Notes = std::vector<Note>;
 
-float shape(Wave wave, float phase) {
-    const float turn = 2 * std::numbers::pi_v<float> * phase;
-    switch (wave) {
-        case Wave::Soft:
-            return std::sin(turn) + 0.2f * std::sin(2 * turn);
-        case Wave::Bell:
-            return 0.7f * std::sin(turn) + 0.3f * std::sin(2.76f * turn) + 0.15f * std::sin(5.4f * turn);
-        case Wave::Reed:
-            return 0.6f * std::sin(turn) + 0.3f * std::sin(3 * turn) + 0.15f * std::sin(5 * turn);
-        case Wave::Noise:
-            break;
+/// One turn of a wave.
+using Turn = std::array<float, 2048>;
+
+Turn turnOf(std::initializer_list<float> overtones) {
+    Turn turn{};
+    for (size_t i = 0; i < turn.size(); ++i) {
+        int harmonic = 1;
+        for (float volume : overtones) {
+            const float way = static_cast<float>(i) / static_cast<float>(turn.size());
+            turn[i] += volume * std::sin(2 * std::numbers::pi_v<float> * static_cast<float>(harmonic++) * way);
+        }
     }
-    return 0;
+    return turn;
+}
+
+const Turn& turnOf(Wave wave) {
+    static const Turn soft = turnOf({1, 0.2f}), bell = turnOf({0.7f, 0.1f, 0.25f, 0, 0.12f}),
+                      reed = turnOf({0.6f, 0, 0.3f, 0, 0.15f});
+    return wave == Wave::Soft ? soft : wave == Wave::Bell ? bell : reed;
 }
 
 class Mix {
@@ -43,25 +50,28 @@ class Mix {
 
     /// What sounds on after the end goes on at the beginning, so that a tune can loop.
     void add(const Note& note) {
-        const size_t begin = static_cast<size_t>(note.start * kRate), length = static_cast<size_t>(note.length * kRate);
-        float phase = 0, hiss = 0;
-        uint32_t seed = 12345;
-        for (size_t i = 0; i < length; ++i) {
-            const float way = static_cast<float>(i) / static_cast<float>(length),
-                        pitch = note.from * std::pow(note.to / note.from, way);
+        const auto length = static_cast<size_t>(note.length * kRate);
+        const Turn& turn = turnOf(note.wave);
+        const float steps = static_cast<float>(length), glide = std::pow(note.to / note.from, 1 / steps),
+                    fade = std::exp(-4 / steps);
+        float pitch = note.from, loudness = note.volume, phase = 0, hiss = 0;
+        uint32_t chance = 12345;
+        size_t place = static_cast<size_t>(note.start * kRate) % sum_.size();
+        for (size_t i = 0; i < length; ++i, pitch *= glide, loudness *= fade) {
             float value;
             if (note.wave == Wave::Noise) {
-                seed = seed * 1664525 + 1013904223;
-                const float brightness = std::min(1.0f, pitch / 8000);
-                hiss += (static_cast<float>(seed >> 8) / 8388608.0f - 1 - hiss) * brightness;
+                chance = chance * 1664525 + 1013904223;
+                hiss += (static_cast<float>(chance >> 8) / 8388608.0f - 1 - hiss) * std::min(1.0f, pitch / 8000);
                 value = hiss;
             } else {
                 phase += pitch / kRate;
-                phase -= std::floor(phase);
-                value = shape(note.wave, phase);
+                if (phase >= 1) phase -= 1;
+                value = turn[static_cast<size_t>(phase * turn.size()) % turn.size()];
             }
-            const float attack = std::min(1.0f, static_cast<float>(i) / (0.004f * kRate));
-            sum_[(begin + i) % sum_.size()] += value * note.volume * attack * std::exp(-4 * way) * (1 - way);
+            const float attack = std::min(1.0f, static_cast<float>(i) / kAttack),
+                        end = 1 - static_cast<float>(i) / steps;
+            sum_[place] += value * loudness * attack * end;
+            if (++place == sum_.size()) place = 0;
         }
     }
 
@@ -101,13 +111,13 @@ Notes coin(float) {
     return {{0, 0.1f, 988, 988, 0.2f, Wave::Bell}, {0.07f, 0.35f, 1319, 1319, 0.22f, Wave::Bell}};
 }
 Notes hit(float lift) {
-    return {{0, 0.16f, 190 * lift, 70, 0.5f}, {0, 0.1f, 5000, 900, 0.35f, Wave::Noise}};
+    return {{0, 0.16f, 190 * lift, 70, 0.35f}, {0, 0.1f, 5000, 900, 0.2f, Wave::Noise}};
 }
 Notes swing(float) {
     return {{0, 0.2f, 900, 5200, 0.3f, Wave::Noise}};
 }
 Notes boom(float) {
-    return {{0, 0.6f, 110, 38, 0.6f}, {0, 0.55f, 3600, 250, 0.55f, Wave::Noise}};
+    return {{0, 0.6f, 110, 38, 0.45f}, {0, 0.55f, 3600, 250, 0.35f, Wave::Noise}};
 }
 Notes jump(float lift) {
     return {{0, 0.2f, 300 * lift, 720 * lift, 0.25f}};
@@ -140,17 +150,17 @@ Notes sigh(float) {
     return {{0, 0.3f, 440, 392, 0.25f}, {0.28f, 0.3f, 370, 330, 0.25f}, {0.56f, 0.7f, 311, 262, 0.25f}};
 }
 
-Notes rise(std::initializer_list<int> tones, float step, float length, float volume) {
+Notes rise(std::initializer_list<int> tones, float step, float length, float volume, float lift = 1) {
     Notes notes;
     float start = 0;
     for (int tone : tones) {
-        notes.push_back({start, length, pitch(tone), pitch(tone), volume, Wave::Bell});
+        notes.push_back({start, length, pitch(tone) * lift, pitch(tone) * lift, volume, Wave::Bell});
         start += step;
     }
     return notes;
 }
-Notes magic(float) {
-    return rise({12, 16, 19, 24, 28}, 0.05f, 0.4f, 0.14f);
+Notes magic(float lift) {
+    return rise({12, 16, 19, 24, 28}, 0.05f, 0.4f, 0.14f, lift);
 }
 Notes prize(float) {
     return rise({7, 12, 16, 19, 24}, 0.09f, 0.6f, 0.18f);

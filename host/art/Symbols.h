@@ -37,5 +37,6 @@ Drawing item(std::string_view word);  // things to hold
 Drawing sign(std::string_view word);  // signs of the screens
 
 void drawChest(Painter& paint, Color color);
+void drawMedal(Painter& paint, Color metal);
 
 }  // namespace art
