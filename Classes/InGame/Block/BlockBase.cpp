@@ -113,15 +113,9 @@ Cells BlockBase::getChainables() {
     return anchor ? anchor->getChainables() : Cells{};
 }
 
-void BlockBase::moveToCell(BoardCell* from, BoardCell* to, float* longest) {
-    if (getCell() != from) return;
-    if (isWideBlock()) {
-        for (BoardCell* cell = to->rightCell(); cell != from->rightCell(); cell = cell->upCell()) {
-            if (!cell || !cell->isEmptyBlock()) return;
-        }
-    }
+void BlockBase::moveToCell(const BoardCell* from, BoardCell* to, float* longest) {
+    cancelIdle2();
     setBoardCell(to);
-    setState(BlockState::Falling);
     const int way = std::abs(from->x - to->x) + std::abs(from->y - to->y);
     const float seconds = std::min(0.1f + 0.1f * static_cast<float>(way), 0.6f);
     if (longest) *longest = std::max(*longest, seconds);

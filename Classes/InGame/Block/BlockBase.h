@@ -214,8 +214,8 @@ class BlockBase : public Tracked {
     virtual void unTransform() {}
     /// Where a chain that has come here may go on.
     virtual Cells getChainables();
-    /// Falls from one cell to another, unless a wide unit's way is blocked. Raises `longest` to the time it takes.
-    void moveToCell(BoardCell* from, BoardCell* to, float* longest = nullptr);
+    /// Falls from its cell to a free one. Raises `longest` to the time it takes.
+    void moveToCell(const BoardCell* from, BoardCell* to, float* longest = nullptr);
 
     // --- damage ---
     /// What a hit of this strength deals, with every bonus of the unit.
