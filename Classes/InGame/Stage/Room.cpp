@@ -5,6 +5,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Json.h"
 #include "Classes/Util/kxMath.h"
+#include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
 #include "engine/system/Settings.h"
@@ -96,6 +97,31 @@ void Room::readInfo(const JSON::Value& info, int stageId) {
         "popupId", popupId)("bosswarning", bossWarning);
     gravity = static_cast<Gravity>(JSON::getInt(info, "gravity", 1));
     difficulty = adjust(difficulty, stageId);
+}
+
+// --- place and aim ---
+
+Vec2 Room::wayToNext() const {
+    const auto [width, height] = Director::main().visibleArea().size;
+    switch (slide) {
+        case 1:
+            return {-width, 0};
+        case 2:
+            return {width, 0};
+        case 3:
+            return {0, height};
+        case 6:
+            return {0, -height};
+        default:
+            return {};
+    }
+}
+
+void Room::setEscapeTarget() {
+    if (mission.missionType != Mission::kEscape) return;
+    Subject& subject = *mission.subjects.front();
+    subject.target = teams().getPlayerTeamInfo()->getCountOfLiveUnit();
+    subject.updateLabel();
 }
 
 // --- supply ---

@@ -43,7 +43,6 @@ class Room {
     int difficulty = 1;
     int popupId = 0;
     bool bossWarning = false;
-    bool hasTopGaugeUnit = false;
 
     Mission mission;
     std::vector<int> colorMap;  // the four colours in an order of this battle's own
@@ -52,9 +51,15 @@ class Room {
 
     std::vector<std::shared_ptr<AODInfo>> aodList;
     int nextAreaEffectId = 0;
-    Units parkedUnits;  // join their side when the room is reached
+    Units parkedUnits;                           // come to their sides when the room is reached
+    std::vector<Weak<BlockBase>> topGaugeUnits;  // show their HP in the top bar
     std::vector<EntryPoint> entryPoints;
     Board board;
+
+    /// From this room's middle to that of the next one.
+    Vec2 wayToNext() const;
+    /// Whoever lives has to escape, where that is asked for.
+    void setEscapeTarget();
 
     /// Replaces ids that stand for a rail or for a colour of the map. False when the rail has nothing.
     bool resolve(BlockSpec& spec);

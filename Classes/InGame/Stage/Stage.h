@@ -80,6 +80,9 @@ class Stage : public kx::Singleton<Stage> {
     void init();
 
     // --- rooms ---
+    void enter(Room& room) { currentRoom_ = &room; }
+    /// The player's heroes go on to the next room, which then begins. Takes some seconds.
+    void moveToNextRoom();
     Room* getCurrentRoom() const { return currentRoom_; }
     Board* getCurrentBoard() const { return currentRoom_ ? &currentRoom_->board : nullptr; }
     const std::vector<std::unique_ptr<Room>>& rooms() const { return rooms_; }
@@ -114,6 +117,7 @@ class Stage : public kx::Singleton<Stage> {
     bool checkAndMakeGimic();
 
  private:
+    Act changeRoom(Room& from, Room& to);
     void build();
     void dropRooms();
 

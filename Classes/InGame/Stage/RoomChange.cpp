@@ -1,0 +1,130 @@
+#include <algorithm>
+#include <utility>
+
+#include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/BlockColor.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+Act slideAway(Weak<Node> boards, Vec2 way) {
+    co_await wait(1);
+    co_await moveBy(boards, way, 1, easeInOut(1));
+}
+
+void jumpOut(BlockChar& hero, Node* ground) {
+    if (!hero.isEscaped) EffectCS::effectLoop("Ingame_Node", "fx_warp_1", ground, hero.node->position);
+    hero.playAni("jump_01", [&hero] { hero.setVisible(false); });
+    hero.hideHPBar();
+    hero.stopEffectIcons();
+    hero.resetCombo();
+}
+
+void jumpIn(BlockChar& hero, BoardCell* cell) {
+    hero.isEscaped = false;
+    hero.node->visible = true;
+    hero.setBoardCell(cell);
+    hero.setPosition(cell);
+    hero.addToLayer();
+    hero.playAni("jump_02", [&hero] {
+        hero.idle();
+        hero.showEffectIcons();
+        hero.showHPBar();
+    });
+    hero.setDirection(cell->x < cell->board->width() / 2 ? Facing::Right : Facing::Left);
+}
+
+/// Nothing happens there any more.
+void close(Room& room) {
+    while (!room.aodList.empty()) room.aodList.front()->end();
+    for (Units* list : room.board.unitLists()) list->clear();
+}
+
+void callOpponents(Room& room) {
+    for (int id = 1; id <= teams().count(); ++id) {
+        if (id != teams().playerTeamId) teams().getTeamInfo(id)->units.clear();
+    }
+    for (BlockBase* unit : std::exchange(room.parkedUnits, {})) unit->team->units.push_back(unit);
+}
+
+BlockChar* findHero(const TeamInfo& side, int id) {
+    const auto hero = std::find_if(side.units.begin(), side.units.end(),
+                                   [id](const BlockBase* unit) { return unit->isHero() && unit->typeId == id; });
+    return hero == side.units.end() ? nullptr : dynamic_cast<BlockChar*>(*hero);
+}
+
+BlockBase* makeUnit(BoardCell* cell, const BlockSpec& spec) {
+    BlockBase* unit = spawnUnit(cell, spec);
+    unit->addToLayer();
+    unit->idle();
+    return unit;
+}
+
+/// A red block stands in for a hero who has died.
+void fill(const EntryPoint& entry, Board& board) {
+    constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero);
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    BoardCell* cell = board.getCell(entry.x, entry.y);
+    const std::vector<int>& dead = side.deadHeroIds;
+    if (entry.marker) entry.marker->remove();
+    if (BlockChar* hero = findHero(side, entry.heroId)) {
+        board.droppableBlocks.push_back(hero);
+        jumpIn(*hero, cell);
+    } else if (std::find(dead.begin(), dead.end(), entry.heroId) != dead.end()) {
+        makeUnit(cell, {.type = kColor, .id = kRedBlock});
+    } else {
+        makeUnit(cell, {.type = kHero,
+                        .id = entry.heroId,
+                        .team = side.teamId,
+                        .controlType = static_cast<int>(BlockController::User)});
+    }
+}
+
+void placeHeroes(Room& room) {
+    for (const EntryPoint& entry : std::exchange(room.entryPoints, {})) fill(entry, room.board);
+    // Whoever has no place here stays behind.
+    std::erase_if(teams().getPlayerTeamInfo()->units,
+                  [&room](const BlockBase* unit) { return !unit->anchor || unit->anchor->board != &room.board; });
+    room.setEscapeTarget();
+    room.board.reorderUnitLayer();
+}
+
+}  // namespace
+
+void Stage::moveToNextRoom() {
+    Room& next = *rooms_[currentRoom_->index];
+    next.board.run(changeRoom(*currentRoom_, next));
+}
+
+Act Stage::changeRoom(Room& from, Room& to) {
+    disableItemBtn();
+    disablePauseBtn();
+    Node* ground = from.board.layer(Layer::Root);
+    ground->parent()->run(slideAway(ground->parent(), from.wayToNext() * -1));
+    for (BlockBase* unit : teams().getPlayerTeamUnits()) {
+        if (auto* hero = dynamic_cast<BlockChar*>(unit)) jumpOut(*hero, ground);
+    }
+    close(from);
+    enter(to);
+    to.board.setFreezeInput(true);
+    callOpponents(to);
+    co_await wait(2.5f);
+
+    battleView().drawTopUI();
+    placeHeroes(to);
+    co_await wait(1);
+
+    roomDirectionNoticeShown = false;
+    to.board.setFreezeInput(false);
+    enableItemBtn();
+    enablePauseBtn();
+    battleView().showScript(to.popupId);
+}
+
+}  // namespace RV
