@@ -68,7 +68,6 @@ void showClasses(Node* layer, const TeamInfo& side) {
 void Board::showTurn() {
     // Rounds count down: the number tells how many are left.
     const int left = stage().turnCount;
-    setTextOfChildNode(topBar(*this), "f_Text_timer_time", format("%d/%d", left, stage().turnLimit));
     const AtLast atLast = left == 1 ? [layer = sceneNodes.frontFx] { showLastTurn(layer); } : AtLast{};
     Node* banner = showBanner(sceneNodes.frontFx, "fx_text_turn", atLast);
     Label* text = setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "TURN_SHOW"));

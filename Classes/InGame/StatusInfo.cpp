@@ -8,6 +8,7 @@
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
+#include "engine/time/Tween.h"
 
 namespace RV {
 
@@ -46,12 +47,16 @@ Act popUp(Weak<Node> glow, float rest) {
     co_await scaleTo(glow, {rest, rest}, 0.1f);
 }
 
+/// Grows to its full size as it fades, and back.
 Act pulse(Weak<Node> glow, float rest) {
+    const auto spread = [=](float share) {
+        const float scale = rest + (1 - rest) * share;
+        glow->scale = {scale, scale};
+        glow->opacity = static_cast<uint8_t>(255 - static_cast<float>(255 - kHalfSeen) * share);
+    };
     for (;;) {
-        glow->run(fadeTo(glow, kHalfSeen, 0.3f));
-        co_await scaleTo(glow, {1, 1}, 0.3f);
-        glow->run(fadeTo(glow, 255, 0.3f));
-        co_await scaleTo(glow, {rest, rest}, 0.3f);
+        co_await tween(0.3f, linear, spread);
+        co_await tween(0.3f, linear, [=](float share) { spread(1 - share); });
     }
 }
 
@@ -78,9 +83,10 @@ StatusInfo* StatusInfo::create(BlockChar* hero, Vec2 position) {
 void StatusInfo::build(const BlockChar& hero) {
     anchor = {0.5f, 0.5f};
     addPortrait(hero);
-    addClass(hero);
     skill_ = addPower(kSkill, hero.isPlayer());
     superSkill_ = addPower(kSuperSkill, hero.isPlayer());
+    setTextOfChildNode(skill_.caption, "Text_GET_MESSAGE", localText("Ingame_Lang", "SKILL_ON"));
+    addClass(hero);
 }
 
 void StatusInfo::addPortrait(const BlockChar& hero) {
@@ -93,7 +99,7 @@ void StatusInfo::addPortrait(const BlockChar& hero) {
     setCallback(portrait_, [this] {
         if (owner_ && owner_->isUser()) owner_->skill();
     });
-    frame_ = addPicture(std::string(kCommon) + "btn_cha_thum_white.png", portrait_->position, 1);
+    frame_ = addPicture(std::string(kCommon) + "btn_cha_thum_white.png", portrait_->position, 2);
     shadow_ = addPicture(std::string(kCommon) + "btn_cha_thum_shadow.png", portrait_->position, 1);
     shadow_->opacity = 102;
     frame_->visible = shadow_->visible = false;
@@ -101,7 +107,7 @@ void StatusInfo::addPortrait(const BlockChar& hero) {
 
 void StatusInfo::addClass(const BlockChar& hero) {
     classIcon_ = addPicture(format("GUI_resource/icon_hero_class/class_%d.png", static_cast<int>(hero.classType)),
-                            getPos(portrait_, Spot::LeftTop) + Vec2{5, -15}, 2);
+                            getPos(portrait_, Spot::LeftTop) + Vec2{5, -15}, 3);
     const TextStyle letters{.font = "GUI_resource/fonts/NotoSansCJKkr-Bold.otf", .outline = TextStyle::Outline{kBlack}};
     level_ = addLabel(this, format("Lv %d", hero.level), letters, getPos(portrait_, Spot::Bottom) + Vec2{0, 10}, 36,
                       Align::Top);
@@ -121,15 +127,14 @@ StatusInfo::Power StatusInfo::addPower(const Look& look, bool isPlayers) {
     power.bar->setRateImmediately(0);
 
     power.glow = EffectCS::create(kReadyFx, look.glow, this, portrait_->position + Vec2{0, 2});
-    power.glow->setZ(2);
+    power.glow->setZ(1);
     power.glow->scale = {look.scale, look.scale};
     power.glow->visible = false;
 
     if (!isPlayers) return power;
     power.caption = EffectCS::effectLoop("Ingame_Node", look.caption, this, getPos(portrait_, Spot::Top) - Vec2{0, 6});
-    power.caption->setZ(2);
+    power.caption->setZ(3);
     power.caption->name = look.name;
-    if (&look == &kSkill) setTextOfChildNode(power.caption, "Text_GET_MESSAGE", localText("Ingame_Lang", "SKILL_ON"));
     power.caption->visible = false;
     return power;
 }
@@ -156,11 +161,12 @@ void StatusInfo::updateSkillGauge(bool immediately) {
         power->glow->visible = power == ready;
         if (power->caption) power->caption->visible = power == ready;
     }
+    // A super skill pops up once, a skill with every change.
     if (ready && !isPopped_) pop(*ready);
     isPopped_ = ready == &superSkill_;
 }
 
-/// The second bar moves once the first one has.
+/// One bar goes on where the other one ends: the second moves once the first has.
 void StatusInfo::fill(const Power& first, float firstRate, const Power& second, float secondRate, bool immediately) {
     second.bar->setCallback({});  // it may still wait to move the first one, which is overtaken now
     if (immediately) {
