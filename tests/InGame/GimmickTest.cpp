@@ -42,6 +42,16 @@ TEST(Gimmick, AChainTakesTheHitsOfItsCarrier) {
     EXPECT_EQ(brick->attackTimes, 1);
 }
 
+TEST(Gimmick, AChainGoesWithItsCarrier) {
+    BattleTest battle("r");
+    BlockBase* chain = BlockBase::create(nullptr, BlockCategory::Gimmick, kChain);
+    battle.board.triggerGimmicks.push_back(chain);
+    battle.at(0)->setAddOn(chain);
+    battle.at(0)->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
+    battle.board.realign();
+    battle.settle();
+}
+
 TEST(Gimmick, IceGivesWayLayerByLayer) {
     BattleTest battle("r . .");
     TestHero &hero = addHero(battle, 1, 1), &enemy = addHero(battle, 2, 2);

@@ -48,6 +48,7 @@ void BlockBase::explode(BlockBase* attacker, BoardCell*, int, int) {
     checkSubject();
     clearBoardCell();
     doPassivOnDead();
+    if (addOn) addOn->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
     if (team && isHero()) team->deadHeroIds.push_back(typeId);
     currentBoard()->forget(this);
 }

@@ -7,7 +7,7 @@
 namespace RV {
 
 void BlockBomb::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (checkAddOnExplode(attacker, cell, damage, kind)) return;
+    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
     if (attacker && (attacker->isPlayer() || attacker->isGimic(kBomb))) activateBomb();
 }
 
