@@ -42,7 +42,7 @@ engine::Layout banner(const Name& name) {
     // Captions that stay, as over a hero who is ready, only glow.
     const bool stays = name.has("on") || name.has("idle") || name.has("chat");
 
-    Part band{.picture = isLarge ? "band_640_130.png" : "band_220_60.png"};
+    Piece band{.picture = isLarge ? "band_640_130.png" : "band_220_60.png"};
     if (!stays) {
         band.scale = {{{0, {0.2f, 1}, {}}, {10, {1, 1}, easeOut(3)}}};
         band.opacity = {{{0, 0, {}}, {6, 255, {}}, {hold, 255, {}}, {end, 0, easeIn(2)}}};

@@ -182,7 +182,7 @@ void tower(Painter& paint, const Name& name) {
     paint.fill(both(roundBox({16, 10}, {14, 7}, 2)) + roundBox({0, 24}, {16, 7}, 2), hex(0x7c7296));
     paint.toy(roundBox({0, -10}, {72, 14}, 5), hex(0xb9b0cc));
     Painter top = paint.at({0, -28}, 0.56f);
-    if (name.has("cannon")) return symbol("cannon")(top);
+    if (name.has("cannon") || name.has("canon")) return symbol("cannon")(top);
     if (name.has("bow")) return symbol("bow")(top);
     top.glow(disc({0, 0}, 24), 26, faded(hex(0x7fe3ff), 0.8f));
     top.toy(disc({0, 0}, 28), hex(0x57c8f5));

@@ -100,7 +100,7 @@ Child scrollView(const Name&, const Space& space) {
 
 Child holder(const Name&, const Space& space) {
     const Size size{120, 80};
-    return {make<Growing<engine::Node>>(Space{{{-60, -40}, size}, space.dark, true}), Zone::Lines, size};
+    return {make<Growing<engine::Node>>(Space{{{-60, -40}, size}, space.dark, true, space.layout}), Zone::Lines, size};
 }
 
 Child speechBubble(const Name&, const Space&) {
@@ -117,8 +117,8 @@ Child sprite(const Name& name, const Space& space) {
     const bool isDrawn = !isGround && canDraw(name.stem);
     const engine::TexturePtr drawn = isDrawn ? load(name.stem + ".png") : nullptr;
     const Size full = drawn ? drawn->size() : Size{40, 40};
-    auto* sprite =
-        make<Growing<engine::Sprite>>(Space{{Vec2(full) * 0.5f - Vec2{100, 40}, {200, 80}}, space.dark, true});
+    auto* sprite = make<Growing<engine::Sprite>>(
+        Space{{Vec2(full) * 0.5f - Vec2{100, 40}, {200, 80}}, space.dark, true, space.layout});
     if (drawn) sprite->setTexture(drawn);
     const float fit = std::min(1.0f, std::max(60.0f, space.area.size.height * 0.5f) / full.height);
     sprite->scale = {fit, fit};

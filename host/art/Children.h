@@ -11,7 +11,7 @@ struct Space {
     Rect area;
     bool dark = false;        // light letters for a dark ground
     bool centred = false;     // few lines in the middle, not many from the top
-    std::string layout = {};  // whose well-known children have places of their own
+    std::string layout = {};  // where its well-known children have their places
 };
 
 enum class Zone { Title, Lines, Buttons, Corner, Free };

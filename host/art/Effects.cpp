@@ -16,25 +16,25 @@ using engine::easeInOut;
 using engine::easeOut;
 
 struct Show {
-    Parts parts;
+    Pieces pieces;
     int frames;
 };
 
-Part flash(Color color, float size, int frames) {
+Piece flash(Color color, float size, int frames) {
     return {.picture = "light_spot.png",
             .color = color,
             .scale = {{{0, {0.4f, 0.4f}, {}}, {frames / 3, Vec2{size, size}, easeOut(3)}}},
             .opacity = {{{0, 255, {}}, {frames / 3, 230, {}}, {frames, 0, {}}}}};
 }
 
-Part ripple(Color color, float size, int begin, int end) {
+Piece ripple(Color color, float size, int begin, int end) {
     return {.picture = "light_halo.png",
             .color = color,
             .scale = {{{begin, {0.2f, 0.2f}, {}}, {end, Vec2{size, size}, easeOut(3)}}},
             .opacity = {{{begin, 0, {}}, {begin + 1, 255, {}}, {end, 0, easeIn(2)}}}};
 }
 
-Part pulse(std::string picture, Color color, float size, int frames) {
+Piece pulse(std::string picture, Color color, float size, int frames) {
     const Vec2 large{size * 1.08f, size * 1.08f}, small{size * 0.96f, size * 0.96f};
     return {.picture = std::move(picture),
             .color = color,
@@ -42,54 +42,54 @@ Part pulse(std::string picture, Color color, float size, int frames) {
             .opacity = {{{0, 200, {}}, {frames / 2, 255, {}}, {frames, 200, {}}}}};
 }
 
-Parts operator+(Parts parts, Parts more) {
-    std::move(more.begin(), more.end(), std::back_inserter(parts));
-    return parts;
+Pieces operator+(Pieces pieces, Pieces more) {
+    std::move(more.begin(), more.end(), std::back_inserter(pieces));
+    return pieces;
 }
 
 Show hit(const Name&, Color color) {
-    Part rays{.picture = "light_rays.png",
-              .color = mix(color, engine::kWhite, 0.5f),
-              .scale = {{{0, {0.3f, 0.3f}, {}}, {8, {1.1f, 1.1f}, easeOut(3)}}},
-              .rotation = {{{0, -15, {}}, {22, 15, {}}}},
-              .opacity = {{{0, 255, {}}, {10, 255, {}}, {22, 0, {}}}}};
-    return {Parts{flash(color, 1.1f, 18), std::move(rays), ripple(color, 1.2f, 2, 24)} +
+    Piece rays{.picture = "light_rays.png",
+               .color = mix(color, engine::kWhite, 0.5f),
+               .scale = {{{0, {0.3f, 0.3f}, {}}, {8, {1.1f, 1.1f}, easeOut(3)}}},
+               .rotation = {{{0, -15, {}}, {22, 15, {}}}},
+               .opacity = {{{0, 255, {}}, {10, 255, {}}, {22, 0, {}}}}};
+    return {Pieces{flash(color, 1.1f, 18), std::move(rays), ripple(color, 1.2f, 2, 24)} +
                 scatter("light_spark.png", color, 6, 62, 24),
             24};
 }
 
 Show explosion(const Name&, Color color) {
-    return {Parts{flash(hex(0xffe08a), 2.4f, 24), ripple(color, 2.2f, 3, 28)} +
+    return {Pieces{flash(hex(0xffe08a), 2.4f, 24), ripple(color, 2.2f, 3, 28)} +
                 scatter("light_puff.png", mix(color, engine::kWhite, 0.25f), 7, 74, 34) +
                 scatter("light_spark.png", kYellow, 8, 120, 26),
             34};
 }
 
 Show smoke(const Name&, Color) {
-    return {scatter("light_puff.png", engine::kWhite, 7, 46, 28) + Parts{flash(engine::kWhite, 0.8f, 12)}, 28};
+    return {scatter("light_puff.png", engine::kWhite, 7, 46, 28) + Pieces{flash(engine::kWhite, 0.8f, 12)}, 28};
 }
 
 Show cut(const Name&, Color color) {
-    Part moon{.picture = "light_slash.png",
-              .color = mix(color, engine::kWhite, 0.6f),
-              .scale = {{{0, {0.5f, 0.5f}, {}}, {8, {1.25f, 1.25f}, easeOut(2)}}},
-              .rotation = {{{0, -110, {}}, {12, 70, easeOut(2)}}},
-              .opacity = {{{0, 255, {}}, {10, 255, {}}, {20, 0, {}}}}};
-    return {Parts{std::move(moon), flash(color, 0.9f, 16)} + scatter("light_spark.png", color, 5, 56, 20), 20};
+    Piece moon{.picture = "light_slash.png",
+               .color = mix(color, engine::kWhite, 0.6f),
+               .scale = {{{0, {0.5f, 0.5f}, {}}, {8, {1.25f, 1.25f}, easeOut(2)}}},
+               .rotation = {{{0, -110, {}}, {12, 70, easeOut(2)}}},
+               .opacity = {{{0, 255, {}}, {10, 255, {}}, {20, 0, {}}}}};
+    return {Pieces{std::move(moon), flash(color, 0.9f, 16)} + scatter("light_spark.png", color, 5, 56, 20), 20};
 }
 
 /// From the origin to the right: whoever plays it turns it.
 Show ray(const Name& name, Color color) {
     const bool isBolt = name.has("lighting") || name.has("lightning") || name.has("electric");
-    Part line{.picture = isBolt ? "light_bolt.png" : "light_beam.png",
-              .color = mix(color, engine::kWhite, 0.35f),
-              .anchor = {0, 0.5f},
-              .scale = {{{0, {0.2f, 1}, {}},
-                         {5, {1, 1.2f}, easeOut(2)},
-                         {10, {1, 0.8f}, {}},
-                         {15, {1, 1.2f}, {}},
-                         {24, {1, 0.3f}, {}}}},
-              .opacity = {{{0, 255, {}}, {8, 170, {}}, {12, 255, {}}, {24, 0, {}}}}};
+    Piece line{.picture = isBolt ? "light_bolt.png" : "light_beam.png",
+               .color = mix(color, engine::kWhite, 0.35f),
+               .anchor = {0, 0.5f},
+               .scale = {{{0, {0.2f, 1}, {}},
+                          {5, {1, 1.2f}, easeOut(2)},
+                          {10, {1, 0.8f}, {}},
+                          {15, {1, 1.2f}, {}},
+                          {24, {1, 0.3f}, {}}}},
+               .opacity = {{{0, 255, {}}, {8, 170, {}}, {12, 255, {}}, {24, 0, {}}}}};
     return {{std::move(line), flash(color, 0.9f, 20)}, 24};
 }
 
@@ -99,26 +99,26 @@ Show wave(const Name&, Color color) {
 
 /// Something good that rises around its taker.
 Show blessing(const Name& name, Color color) {
-    Parts parts{flash(color, 1.3f, 36), ripple(color, 1.1f, 0, 26)};
+    Pieces pieces{flash(color, 1.3f, 36), ripple(color, 1.1f, 0, 26)};
     const bool heals = name.has("heal");
     for (int i = 0; i < 6; ++i) {
         const Vec2 from{-42 + 17 * static_cast<float>(i), -34 + 16 * static_cast<float>(i * 5 % 3)};
         const int begin = i * 5 % 14;
-        parts.push_back(
+        pieces.push_back(
             {.picture = heals ? "icon_heal_s.png" : "light_spark.png",
              .color = heals ? engine::kWhite : color,
              .position = {{{begin, from, {}}, {begin + 24, from + Vec2{0, 66}, easeOut(2)}}},
              .opacity = {{{begin, 0, {}}, {begin + 4, 255, {}}, {begin + 16, 255, {}}, {begin + 24, 0, {}}}}});
     }
-    return {std::move(parts), 40};
+    return {std::move(pieces), 40};
 }
 
 /// A thing that the name speaks of, which pops up and goes.
 Show apparition(const Name& name, Color color) {
-    Part thing{.picture = "thing_" + name.stem + ".png",
-               .scale = {{{0, {0.2f, 0.2f}, {}}, {9, {1.2f, 1.2f}, easeOut(3)}, {14, {1, 1}, {}}}},
-               .opacity = {{{0, 255, {}}, {24, 255, {}}, {32, 0, {}}}}};
-    return {Parts{flash(color, 1.1f, 28), std::move(thing)} + scatter("light_spark.png", color, 5, 58, 28), 32};
+    Piece thing{.picture = "thing_" + name.stem + ".png",
+                .scale = {{{0, {0.2f, 0.2f}, {}}, {9, {1.2f, 1.2f}, easeOut(3)}, {14, {1, 1}, {}}}},
+                .opacity = {{{0, 255, {}}, {24, 255, {}}, {32, 0, {}}}}};
+    return {Pieces{flash(color, 1.1f, 28), std::move(thing)} + scatter("light_spark.png", color, 5, 58, 28), 32};
 }
 
 /// The same, staying where it is put.
@@ -166,33 +166,33 @@ Show pointer(const Name&, Color) {
 }
 
 Show waiting(const Name&, Color) {
-    Parts parts;
+    Pieces pieces;
     constexpr std::string_view kBlocks[] = {"b_r", "b_y", "b_g", "b_b"};
     for (int i = 0; i < 4; ++i) {
         const Vec2 place{-81 + 54 * static_cast<float>(i), 0};
         const int begin = i * 7;
-        parts.push_back({.picture = "animation/block/" + std::string(kBlocks[i]) + ".png",
-                         .position = {{{begin, place, {}},
-                                       {begin + 10, place + Vec2{0, 30}, easeOut(2)},
-                                       {begin + 20, place, easeIn(2)}}},
-                         .scale = {{{0, {0.5f, 0.5f}, {}}}}});
+        pieces.push_back({.picture = "animation/block/" + std::string(kBlocks[i]) + ".png",
+                          .position = {{{begin, place, {}},
+                                        {begin + 10, place + Vec2{0, 30}, easeOut(2)},
+                                        {begin + 20, place, easeIn(2)}}},
+                          .scale = {{{0, {0.5f, 0.5f}, {}}}}});
     }
-    return {std::move(parts), 54};
+    return {std::move(pieces), 54};
 }
 
 /// Clouds that close over the whole screen, or open.
 Show curtain(const Name& name, Color) {
-    Parts parts;
+    Pieces pieces;
     const bool opens = name.has("out");
     for (int i = 0; i < 35; ++i) {
         const Vec2 place{static_cast<float>(i % 5 - 2) * 165, static_cast<float>(i / 5 - 3) * 185},
             away{place.x * 3.2f + (place.x < 0 ? -500.0f : 500.0f), place.y};
-        parts.push_back(
+        pieces.push_back(
             {.picture = "light_puff.png",
              .position = {{{0, opens ? place : away, {}}, {36, opens ? away : place, opens ? easeIn(2) : easeOut(2)}}},
              .scale = {{{0, {4.8f, 4.4f}, {}}}}});
     }
-    return {std::move(parts), 40};
+    return {std::move(pieces), 40};
 }
 
 struct Row {
@@ -256,21 +256,30 @@ constexpr Row kRows[] = {
     {"damaged", hit},
 };
 
+/// Effects that are put onto a unit begin at its lower left corner, like the unit's own motions.
+bool beginsAtCorner(const Name& name) {
+    for (const char* words : {"shield fx", "heal fx", "holy fx"}) {
+        if (name.has(words)) return true;
+    }
+    const Name folder(name.folder);
+    return !folder.has("fx") && boardFamily(folder);
+}
+
 }  // namespace
 
-Parts scatter(std::string picture, Color color, int count, float radius, int frames, Vec2 from) {
-    Parts parts;
+Pieces scatter(std::string picture, Color color, int count, float radius, int frames, Vec2 from) {
+    Pieces pieces;
     for (int i = 0; i < count; ++i) {
         const float angle = 2 * std::numbers::pi_v<float> * (static_cast<float>(i) + 0.3f) / static_cast<float>(count);
         const float reach = radius * (i % 2 ? 1 : 0.72f), size = i % 3 ? 0.9f : 0.6f;
-        parts.push_back(
+        pieces.push_back(
             {.picture = picture,
              .color = color,
              .position = {{{0, from, {}}, {frames, from + Vec2{std::cos(angle), std::sin(angle)} * reach, easeOut(3)}}},
              .scale = {{{0, Vec2{size, size}, {}}, {frames, Vec2{size, size} * 0.4f, easeIn(2)}}},
              .opacity = {{{0, 255, {}}, {frames / 2, 230, {}}, {frames, 0, {}}}}});
     }
-    return parts;
+    return pieces;
 }
 
 engine::Layout effect(const Name& name) {
@@ -282,7 +291,9 @@ engine::Layout effect(const Name& name) {
         break;
     }
     Show show = make(name, color);
-    return showing(std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(show.parts), show.frames));
+    const Vec2 centre = beginsAtCorner(name) ? Vec2{51, 51} : Vec2{};
+    return showing(
+        std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(show.pieces), show.frames, centre));
 }
 
 }  // namespace art

@@ -4,9 +4,9 @@
 
 namespace art {
 
-using Parts = std::vector<Part>;
+using Pieces = std::vector<Piece>;
 
 /// Pictures that fly apart from a point and fade.
-Parts scatter(std::string picture, Color color, int count, float radius, int frames, Vec2 from = {});
+Pieces scatter(std::string picture, Color color, int count, float radius, int frames, Vec2 from = {});
 
 }  // namespace art

@@ -23,10 +23,17 @@ class Flow {
         int button = -1;  // for a caption: which item it stands on
     };
 
+    struct Row {
+        std::vector<Item*> items;
+        Size size;
+    };
+
     void addRibbon();
     void pair(int fresh);
+    void join(Item& caption, int button);
     void arrange();
-    void arrangeRows(Zone zone, float top, float bottom);
+    std::vector<Row> rowsOf(Zone zone);
+    void place(const std::vector<Row>& rows, float top, float bottom);
     static void put(Item& item, Vec2 place);
 
     engine::Node& owner_;

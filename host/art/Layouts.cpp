@@ -12,7 +12,7 @@ bool isUnit(const Name& name) {
          {"bomb damaged", "sk wolf", "hector bomb idle", "nicole passive idle", "fx passive idle"}) {
         if (name.has(words)) return true;
     }
-    return !name.has("fx") && boardFamily(name);
+    return !name.has("fx") && !name.has("warpspeed") && boardFamily(name);
 }
 
 }  // namespace

@@ -10,12 +10,12 @@ constexpr int kPicturesTag = 7301;
 
 }  // namespace
 
-Motion::Motion(std::string name, std::vector<Part> parts, int frames)
-    : name_(std::move(name)), parts_(std::move(parts)) {
+Motion::Motion(std::string name, std::vector<Piece> pieces, int frames, Vec2 centre)
+    : name_(std::move(name)), pieces_(std::move(pieces)), centre_(centre) {
     lastFrame = frames;
-    for (size_t i = 0; i < parts_.size(); ++i) {
-        const Part& part = parts_[i];
-        tracks.push_back({{name_, std::to_string(i)}, part.position, part.scale, part.rotation, part.opacity, {}});
+    for (size_t i = 0; i < pieces_.size(); ++i) {
+        const Piece& piece = pieces_[i];
+        tracks.push_back({{name_, std::to_string(i)}, piece.position, piece.scale, piece.rotation, piece.opacity, {}});
     }
 }
 
@@ -29,18 +29,18 @@ void Motion::apply(engine::Node& root, int frame) const {
     KeyFrames::apply(root, frame);
 }
 
-engine::Node* Motion::bring(engine::Node& root) const {
+void Motion::bring(engine::Node& root) const {
     engine::Node* pictures = root.add(engine::make<engine::Node>());
     pictures->name = name_;
     pictures->tag = kPicturesTag;
-    for (size_t i = 0; i < parts_.size(); ++i) {
-        auto* sprite = pictures->add(engine::make<engine::Sprite>(engine::Textures::main().load(parts_[i].picture)));
+    pictures->position = centre_;
+    for (size_t i = 0; i < pieces_.size(); ++i) {
+        auto* sprite = pictures->add(engine::make<engine::Sprite>(engine::Textures::main().load(pieces_[i].picture)));
         sprite->name = std::to_string(i);
-        sprite->anchor = parts_[i].anchor;
-        sprite->position = parts_[i].place;
-        sprite->color = parts_[i].color;
+        sprite->anchor = pieces_[i].anchor;
+        sprite->position = pieces_[i].place;
+        sprite->color = pieces_[i].color;
     }
-    return pictures;
 }
 
 engine::Layout showing(std::shared_ptr<const Motion> motion) {

@@ -9,7 +9,7 @@ using engine::Ease;
 using engine::Keys;
 
 /// One picture of an animation and how it moves. Without keys it stays as it is.
-struct Part {
+struct Piece {
     std::string picture;
     Color color;
     Vec2 place;
@@ -22,15 +22,17 @@ struct Part {
 /// A timeline that brings its pictures along, so that it also shows on an empty node of another layout.
 class Motion : public engine::KeyFrames {
  public:
-    Motion(std::string name, std::vector<Part> parts, int frames);
+    /// `centre` is where the pieces have their origin.
+    Motion(std::string name, std::vector<Piece> pieces, int frames, Vec2 centre = {});
 
     void apply(engine::Node& root, int frame) const override;
 
  private:
-    engine::Node* bring(engine::Node& root) const;
+    void bring(engine::Node& root) const;
 
     std::string name_;
-    std::vector<Part> parts_;
+    std::vector<Piece> pieces_;
+    Vec2 centre_;
 };
 
 /// A node that shows nothing but this.

@@ -65,12 +65,6 @@ Painter Painter::at(Vec2 centre, float scale, float degrees) const {
     return other;
 }
 
-Painter Painter::mirrored() const {
-    Painter other = *this;
-    other.map_ = map_ * engine::Affine{-1, 0, 0, 1, 0, 0};
-    return other;
-}
-
 Size Painter::size() const {
     return {static_cast<float>(picture_->width) / scale_, static_cast<float>(picture_->height) / scale_};
 }

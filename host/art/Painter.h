@@ -34,7 +34,6 @@ class Painter {
 
     /// The same picture seen from another place.
     Painter at(Vec2 centre, float scale = 1, float degrees = 0) const;
-    Painter mirrored() const;
 
     void fill(const Shape& shape, Fill fill);
     /// Light that fades away from the shape.

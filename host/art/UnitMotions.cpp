@@ -1,6 +1,6 @@
 #include "host/art/Drawings.h"
+#include "host/art/Effects.h"
 #include "host/art/Layouts.h"
-#include "host/art/Motion.h"
 
 namespace art {
 
@@ -14,7 +14,8 @@ constexpr float kCell = 102;
 
 struct Move {
     int frames;
-    Part body;
+    Piece body;
+    bool shatters = false;
 };
 
 // Positions are ways from where the unit stands, scales are around its feet.
@@ -64,7 +65,8 @@ Move fallOver() {
 Move burst() {
     return {18,
             {.scale = {{{0, {1, 1}, {}}, {5, {1.16f, 1.16f}, easeOut(2)}, {18, {0.3f, 0.3f}, easeIn(2)}}},
-             .opacity = {{{0, 255, {}}, {8, 255, {}}, {18, 0, {}}}}}};
+             .opacity = {{{0, 255, {}}, {8, 255, {}}, {18, 0, {}}}}},
+            true};
 }
 
 Move leap() {
@@ -150,8 +152,13 @@ engine::Layout unitMotion(const Name& name) {
     move.body.anchor = {0.5f, 0.5f - feet / side};
     move.body.place = {middle, middle - feet};
     for (auto& key : move.body.position.keys) key.value += move.body.place;
-    return showing(
-        std::make_shared<Motion>(name.folder + "/" + name.stem, std::vector{std::move(move.body)}, move.frames));
+    std::vector pieces{std::move(move.body)};
+    if (move.shatters) {
+        const Color color = mix(tint(name, hex(0xd8cfe8)), engine::kWhite, 0.25f);
+        Pieces shards = scatter("light_spark.png", color, 7, 70, move.frames, {middle, middle});
+        std::move(shards.begin(), shards.end(), std::back_inserter(pieces));
+    }
+    return showing(std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(pieces), move.frames));
 }
 
 }  // namespace art
