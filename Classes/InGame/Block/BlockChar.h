@@ -40,9 +40,9 @@ class BlockChar : public BlockBase {
     void pick() override;
     /// Is put back without a move.
     void unpick() override;
-    /// Goes to the end of the chain on the board, which drains everything else on it. A chain of the hero alone is over
-    /// without a move.
-    void finishChain();
+    /// Goes to the end of the chain on the board, which drains everything else on it. False for a chain of the hero
+    /// alone: it stays, and the chain is gone.
+    bool finishChain();
     /// Jumps to where the last unit of a chain stands; then it may strike.
     void move(BoardCell* cell) override;
     /// Draws the chain of `pathBlocks` block by block, then walks it: for heroes that no finger moves.
@@ -94,12 +94,10 @@ class BlockChar : public BlockBase {
     Units pathBlocks;
 
     void idle() override;
+    void win() override;
     void updateAttackTimes() override;
     void onTeamReady() override;
-    void onTeamEnd() override;
     void showSelectBox() override;
-    void showHeroEffects();
-    void hideHeroEffects();
 
     std::vector<CellMarker> attackBoxMarkers, holdMarkers;
     Weak<Node> comboIndicator;
@@ -117,12 +115,33 @@ class BlockChar : public BlockBase {
         skSkill = std::make_shared<Normal>(this, skAtk);
         superSkSkill = std::make_shared<Super>(this, skAtk);
     }
-    /// For looks: dropped together with the unit.
-    void after(float seconds, std::function<void()> call);
 
  private:
     void readStats();
     void faceForward() { setDirection(defaultFacing); }
+
+    void showFingerCircle();
+    void leavePlay();
+    void coverOtherPanels(bool covered);
+    Act walkPath(std::vector<Weak<BlockBase>> path);
+    Act playToEnd(std::string motion);
+    Act jump();
+    Act land();
+    Act goThroughPortal();
+    Act leaveThroughDoor();
+
+    bool useSkill();
+    void strike(Skill& skill, BoardCell* cell);
+    Act strikeForAI();
+    void joinCombo();
+
+    Units allies() const;
+    void takeDamage(BlockBase* attacker, BoardCell* cell, int damage);
+    void rememberAreaDamage(const BlockBase* attacker, const BoardCell* cell, int taken);
+    void showDeath(std::function<void()> done);
+    void awaitRevival();
+    void die(BlockBase* attacker, BoardCell* cell);
+    void onDead();
 };
 
 }  // namespace RV

@@ -3,12 +3,17 @@
 #include <algorithm>
 #include <iterator>
 
-#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "engine/scene/Director.h"
+#include "engine/view/Sprite.h"
 
 namespace RV {
 
 namespace {
+
+constexpr const char* kDimming = "BLACKLAYER";
 
 template <class Wanted>
 int count(const Units& units, Wanted wanted) {
@@ -31,6 +36,29 @@ void TeamInfo::idleAllUnit() {
 
 void TeamInfo::hideSelectBox() {
     for (BlockBase* unit : units) unit->hideSelectBox();
+}
+
+void TeamInfo::comboOffAllUnit() {
+    for (BlockBase* unit : units) {
+        if (auto* hero = dynamic_cast<BlockChar*>(unit)) hero->resetCombo();
+    }
+}
+
+void TeamInfo::enableHighlightUnit() {
+    Node* top = currentBoard()->layer(Layer::Top);
+    if (top->child(kDimming)) return;
+    const Rect screen = Director::main().visibleArea();
+    Node* dimming = top->add(make<ColorLayer>(Color{0, 0, 0, 127}, screen.size), -1);
+    dimming->position = top->toLocal(screen.origin);
+    dimming->name = kDimming;
+    for (BlockBase* unit : getPossibleTargetUnit()) unit->addToHighlightLayer();
+}
+
+void TeamInfo::disableHighlightUnit() {
+    Node* dimming = currentBoard()->layer(Layer::Top)->child(kDimming);
+    if (!dimming) return;
+    dimming->remove();
+    for (BlockBase* unit : getPossibleTargetUnit()) unit->addToLayer();
 }
 
 int TeamInfo::getCountOfLiveUnit() const {

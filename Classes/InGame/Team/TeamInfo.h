@@ -34,12 +34,16 @@ struct TeamInfo {
     bool useAIEmoticons = false;
     int aiSpellTurn = 0;
     std::vector<int> aiEmoticons;  // each is shown once
-    bool highlightOn = false;
 
     void removeUnit(BlockBase* block);
     int getAttackTimes() const;
     void idleAllUnit();
     void hideSelectBox();
+    /// Nobody waits to join an action any more.
+    void comboOffAllUnit();
+    /// Lifts the units that can act above a dimmed board.
+    void enableHighlightUnit();
+    void disableHighlightUnit();
     int getCountOfLiveUnit() const;
     int getCountOfPossibleTargetLiveUnit() const;
     Units getPossibleTargetUnit() const;

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/BlockChar.h"
 
 namespace RV {
 
@@ -34,6 +34,12 @@ void TeamManager::addBlock(int teamId, BlockBase* block) {
     side->units.push_back(block);
     block->team = side;
     block->hp = block->maxHp = static_cast<int>(static_cast<float>(block->maxHp) * side->maxHpRate);
+}
+
+void TeamManager::increaseCurrentTeamTurnSkillGauge() {
+    for (BlockBase* unit : getCurrentTeamInfo()->units) {
+        if (auto* hero = dynamic_cast<BlockChar*>(unit)) hero->increaseSPGaugeOnTurn();
+    }
 }
 
 void TeamManager::forgetUnits() {

@@ -1,0 +1,142 @@
+#include "Classes/InGame/Block/BlockChar.h"
+
+#include <algorithm>
+
+#include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/StatusInfo.h"
+#include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/JsonTable.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kAllyBar = 1, kEnemyBar = 2;
+
+/// What grows with the level: read from a table, or worked out by the player's record of the hero.
+struct Growing {
+    int BlockBase::*value;
+    const char* column;
+    int (HeroInfo::*ofRecord)() const;
+};
+constexpr Growing kGrowing[]{{&BlockBase::atk, "ATK", &HeroInfo::getAtk},
+                             {&BlockBase::maxHp, "HP", &HeroInfo::getHp},
+                             {&BlockBase::skAtk, "SK_ATK", &HeroInfo::getSkAtk},
+                             {&BlockBase::comboAtk, "ATK_COMBO", &HeroInfo::getAtkCombo},
+                             {&BlockBase::blockAtk, "ATK_BLOCK", &HeroInfo::getAtkBlock}};
+
+/// Columns that are numbered from 01.
+template <size_t N>
+void readParams(const Row& row, const std::string& column, std::array<float, N>& params) {
+    for (size_t i = 0; i < N; ++i) params[i] = row.f(column + std::to_string(i + 1));
+}
+
+}  // namespace
+
+// --- making ---
+
+void BlockChar::init() {
+    falls = respawns = true;
+    addHpBar(kAllyBar);
+    initAnimation();
+    readStats();
+}
+
+void BlockChar::readStats() {
+    const bool isAdventure = stage().isAdventure();
+    const Row kind(isAdventure ? "HeroAdventure" : "Hero", typeId);
+    const Row growth = isAdventure ? kind : Row(format("LevelupHero_%d", typeId), level);
+    for (const auto& [value, column, ofRecord] : kGrowing) {
+        this->*value = heroInfo && !isAdventure ? (heroInfo->*ofRecord)() : growth.i(column);
+    }
+    hp = maxHp;
+
+    classType = static_cast<ClassType>(kind.i("CLASS"));
+    comboType = static_cast<Combo>(kind.i("COMBO_TYPE"));
+    multiAtk = kind.f("ATK_MULTI");
+    skillCost = kind.i("SK_GUAGE");
+    superSkillCost = kind.i("SUPER_SK_GUAGE");
+    turnGauge = kind.i("TURN_GET_GUAGE");
+    giveSkPoint = kind.i("GIVE_SK_POINT");
+    attackable = kind.i("ATK_TARGET") != 0;
+    takesEffects = kind.i("ADD_EFFECT_TARGET") != 0;
+    feelsAreas = kind.i("AREA_EFFECT_TARGET") != 0;
+    readParams(kind, "SK_PARAM_0", skParam);
+    readParams(kind, "PSV_01_PARAM_0", psvParam[0]);
+    readParams(kind, "PSV_02_PARAM_0", psvParam[1]);
+}
+
+void BlockChar::initAnimation() {
+    const Row skin("HeroSkin", typeId, heroInfo ? heroInfo->skinId : 1);
+    if (const std::string path = skin.s("animationNamePath"); !path.empty()) animationPath = path;
+    skin.texts("animationNameList", motions);
+    skin.texts("skAniNameList", skAnimations);
+    skin.texts("soundNameList", sounds);
+    motions["idle"] = "idle1";
+    for (const char* motion :
+         {"idle2", "jump_01", "jump_02", "damaged", "sk", "pick", "combo_on", "combo_ready", "combo_start", "win"}) {
+        motions[motion] = motion;
+    }
+}
+
+void BlockChar::wear(const HeroLook& look) {
+    constexpr std::array kMotions{"attack_up", "attack_uplr", "attack_down", "attack_downlr", "attack_lr"};
+    animationPath = format("animation/cha_%03d/", look.id);
+    for (size_t i = 0; i < kMotions.size(); ++i) {
+        if (look.attack[i]) motions[kMotions[i]] = look.attack[i];
+    }
+    if (*look.hurt) sounds["damaged"] = look.hurt;
+    if (*look.pick) sounds["pick"] = look.pick;
+}
+
+void BlockChar::initAsAI() {
+    if (team && hpBar) hpBar->changeType(team->isPlayer() ? kAllyBar : kEnemyBar);
+    showAIPlatform();
+    controller = BlockController::AI;
+}
+
+// --- turns ---
+
+void BlockChar::idle() {
+    BlockBase::idle();
+    faceForward();
+    if (comboIndicator) comboIndicator->remove();
+}
+
+void BlockChar::updateAttackTimes() {
+    if (enabled && !isEscaped) attackTimes = attackTimesPerTurn;
+}
+
+void BlockChar::onTeamReady() {
+    if (isAI()) showAIPlatform();
+}
+
+// --- looks ---
+
+void BlockChar::showSelectBox() {
+    if (attackTimes > 0) BlockBase::showSelectBox();
+}
+
+// --- skill points ---
+
+void BlockChar::increaseSuperSkillGauge(int amount) {
+    spGauge = std::min(spGauge + amount, superSkillCost);
+    updateSkillGauge();
+    addLeagueStat(HeroInfo::SkillPoints, amount);
+}
+
+void BlockChar::decreaseSuperSkillGauge(int amount) {
+    spGauge = std::max(spGauge - amount, 0);
+    updateSkillGauge();
+}
+
+void BlockChar::increaseSPGaugeOnTurn() {
+    increaseSuperSkillGauge(turnGauge + (heroInfo ? std::max(heroInfo->turnGaugeBonus, 0) : 0));
+}
+
+void BlockChar::updateSkillGauge() {
+    if (statusPanel) statusPanel->updateSkillGauge();
+}
+
+}  // namespace RV

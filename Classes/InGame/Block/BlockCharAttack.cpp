@@ -1,0 +1,131 @@
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Timeline.h"
+#include "Classes/Util/Widgets.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+constexpr float kDimming = 0.3f;
+constexpr float kAimSeconds = 0.6f;  // of a hero that the AI plays
+
+/// Says that there is nothing to aim at. One at a time.
+void showNoTarget() {
+    constexpr int kNotice = 103;
+    Node* ui = currentBoard()->sceneNodes.ui;
+    if (!ui || ui->childByTag(kNotice)) return;
+    Node* notice = playCSNodeOnce(ui, "Ingame_layer/impos_pop_01.csb", {}, visibleCenter(), {0.5f, 0.5f});
+    if (!notice) return;
+    notice->tag = kNotice;
+    setTextOfChildNode(notice, "Text_GET_MESSAGE", localText("Ingame_Lang", "NO_TARGET_NOW"));
+}
+
+void clear(std::vector<CellMarker>& markers) {
+    for (const CellMarker& marker : std::exchange(markers, {})) {
+        if (marker.node) marker.node->remove();
+    }
+}
+
+Act appear(Weak<Node> node) {
+    co_await wait(0.8f);
+    co_await fadeIn(node, 0.2f);
+}
+
+}  // namespace
+
+// --- the attack ---
+
+void BlockChar::attack(BoardCell* cell) {
+    BlockBase::attack(cell);
+    comboChecked = false;
+    currentBoard()->busy = true;
+    if (isAI()) {
+        currentBoard()->showBgBlack(kDimming);
+        return attackForAI();
+    }
+    setDirection(cell);
+    strike(*attackSkill, cell);
+}
+
+void BlockChar::strike(Skill& skill, BoardCell* cell) {
+    hideAttackBox();
+    skill.attackTarget(cell);
+    currentBoard()->showBgBlack(kDimming);
+}
+
+/// Where there is nothing to aim at, the skill ends the action by itself.
+Act BlockChar::strikeForAI() {
+    co_await wait(kAimSeconds);
+    if (attackBoxMarkers.empty()) co_return;
+    if (aiTargetCell && aiTargetCell->block && useSkill()) {
+        if (currentSkill->aim == Aim::None) co_return;
+        co_await wait(0.45f);  // the boxes are seen
+    }
+    if (BoardCell* target = currentSkill->selectSkillTarget()) strike(*currentSkill, target);
+}
+
+// --- skills ---
+
+void BlockChar::skill() {
+    useSkill();
+}
+
+/// False when it is not the moment for a skill, or when there is nothing to aim it at.
+bool BlockChar::useSkill() {
+    if (currentBoard()->getFreezeInput() || state != BlockState::AimAttack || !isAvailableSkill()) return false;
+    const bool isSuper = isAvailableSuperSkill();
+    Skill& skill = isSuper ? *superSkSkill : *skSkill;
+    if (skill.aim == Aim::Cell && skill.getAttackArea(getCell()).empty()) {
+        showNoTarget();
+        return false;
+    }
+    hideAttackBox();
+    BlockBase::skill();
+    comboChecked = false;
+    addLeagueStat(HeroInfo::Skills, 1);
+    skill.attackReady();
+    decreaseSuperSkillGauge(isSuper ? superSkillCost : skillCost);
+    return true;
+}
+
+void BlockChar::skillSelectTarget(BoardCell* cell) {
+    strike(*skSkill, cell);
+}
+
+void BlockChar::superSkillSelectTarget(BoardCell* cell) {
+    strike(*superSkSkill, cell);
+}
+
+void BlockChar::skillFire() {
+    skSkill->fire();
+}
+
+void BlockChar::superSkill() {
+    superSkSkill->fire();
+}
+
+// --- boxes of the cells that can be aimed at ---
+
+void BlockChar::hideAttackBox() {
+    clear(attackBoxMarkers);
+}
+
+void BlockChar::showAttackAreaOnHold(BoardCell* cell) {
+    hideAttackAreaOnHold();
+    for (const auto& [target, look] : attackSkill->getOffers(cell)) {
+        Node* box = EffectCS::effectLoop("Ingame_Node", look, cell->board->layer(Layer::Fx), target->position);
+        box->opacity = 0;
+        box->run(appear(box));
+        holdMarkers.push_back({box, target});
+    }
+}
+
+void BlockChar::hideAttackAreaOnHold() {
+    clear(holdMarkers);
+}
+
+}  // namespace RV

@@ -1,0 +1,90 @@
+#include <algorithm>
+
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/Sound.h"
+
+namespace RV {
+
+namespace {
+
+/// What a hero strikes when it joins the action of another one.
+struct ComboKind {
+    BlockChar::Combo type;
+    const char* sign;  // over the waiting hero
+    const char* blow;
+    DirOrder dirs;
+};
+const ComboKind kCombos[]{
+    {BlockChar::Combo::Around, "combo_on", "combo_circle", kRing},
+    {BlockChar::Combo::Diagonal, "combo_on_03", "combo_x", {UpLeft, DownLeft, DownRight, UpRight}},
+    {BlockChar::Combo::Cross, "combo_on_02", "combo_cross", {Left, Down, Right, Up}},
+};
+
+const ComboKind& comboOf(const BlockChar& hero) {
+    const auto kind = std::find_if(std::begin(kCombos), std::end(kCombos),
+                                   [&hero](const ComboKind& row) { return row.type == hero.comboType; });
+    return kind == std::end(kCombos) ? kCombos[0] : *kind;
+}
+
+class ComboAttack : public Skill {
+ public:
+    explicit ComboAttack(BlockChar* owner) : Skill(owner, owner->comboAtk, SkillKind::FollowUp, Aim::None) {}
+
+ private:
+    Act act(BoardCell*) override {
+        playThenIdle("combo_start");
+        co_await wait(0.3f);
+        playFx("SE/combo_sk_01.mp3");
+        const ComboKind& kind = comboOf(*owner);
+        co_await endOf(fx(std::string("common_fx_01/") + kind.blow, here()));
+        explodeTargets(around(here(), kind.dirs), damage(), kComboHit);
+        owner->idle();
+    }
+
+    int damage() const {
+        float rate = 0;
+        for (const auto& bonus : owner->comboBonuses) rate += bonus->rate;
+        return power + static_cast<int>(static_cast<float>(power) * rate);
+    }
+};
+
+}  // namespace
+
+void BlockChar::comboReady() {
+    leavePlay();
+    comboReadyFlag = team && team->getAttackTimes() > 0;
+    if (!comboReadyFlag) return idle();
+    setState(BlockState::ComboReady);
+    playAni("combo_ready");
+    faceForward();
+    if (!comboIndicator)
+        comboIndicator = EffectCS::create("common_fx_01", comboOf(*this).sign, node, {kCell / 2, kCell / 2});
+}
+
+void BlockChar::joinCombo() {
+    comboReadyFlag = false;
+    playAni("combo_on");
+    currentBoard()->comboQueue.push_back(this);
+}
+
+void BlockChar::comboAttack() {
+    std::erase(currentBoard()->comboQueue, this);
+    comboChecked = false;
+    faceForward();
+    std::make_shared<ComboAttack>(this)->attackNoneTarget();
+}
+
+void BlockChar::resetCombo() {
+    comboReadyFlag = false;
+    if (comboIndicator) comboIndicator->remove();
+}
+
+void BlockChar::win() {
+    resetCombo();
+    BlockBase::win();
+}
+
+}  // namespace RV

@@ -1,0 +1,142 @@
+#include <algorithm>
+#include <array>
+
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/StatusInfo.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Sound.h"
+
+namespace RV {
+
+namespace {
+
+/// Heroes whose end moves none of their side.
+constexpr std::array kUnmourned{45, 52};
+
+bool isAttackOf(const BlockBase& hero, int kind) {
+    const bool attacks = hero.currentSkill && hero.currentSkill->kind == SkillKind::Attack;
+    return attacks && kind != kComboHit && !hero.isOverWhelmBlock();
+}
+
+/// What this unit has taken in echoing areas.
+AreaDamage& recordOf(BlockBase* unit, float rate) {
+    std::vector<AreaDamage>& records = stage().areaDamageRecords;
+    for (AreaDamage& record : records) {
+        if (record.unit == unit) return record;
+    }
+    return records.emplace_back(AreaDamage{rate, 0, unit});
+}
+
+Act reviveSoon(Weak<BlockChar> hero) {
+    co_await wait(0.5f);
+    if (hero) hero->revive();
+}
+
+}  // namespace
+
+void BlockChar::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind) || untargetable) return;
+    if (attacker && attacker->team == team) {
+        if (comboReadyFlag && attacker->isHero()) joinCombo();
+        return;
+    }
+    if (attacker && isAttackOf(*attacker, kind)) {
+        for (BlockBase* ally : allies()) ally->doPassivOnAbsorbSpPoint(attacker);
+    }
+    if (isShielded) {
+        defenceSuccess();
+        return shieldOff();
+    }
+
+    if (!onTop) takeDamage(attacker, cell, damage);
+    playSoundFx("damaged");
+    if (hp > 0) {
+        playAni("damaged", [this] { startIdleCycle(); });
+        return faceForward();
+    }
+    playFx("SE/action_cha_dead.mp3");
+    if (reviveCount > 0) {
+        awaitRevival();
+    } else {
+        die(attacker, cell);
+    }
+}
+
+void BlockChar::takeDamage(BlockBase* attacker, BoardCell* cell, int damage) {
+    for (BlockBase* ally : allies()) damage = ally->doPassivOnChainDamage(attacker, cell, damage);
+    damage += activeSealDamage(damage, attacker);
+    applyDamage(damage);
+    if (attacker) attacker->addLeagueStat(HeroInfo::Damage, damage);
+    if (hp <= 0) return;
+    rememberAreaDamage(attacker, cell, damage);
+    if (attacker && attacker->getCell()) doPassivOnCounterAttack(attacker->getCell());
+}
+
+/// The heroes of its side that take part, itself among them. A copy: what they do may end one of them.
+Units BlockChar::allies() const {
+    Units heroes = team ? team->units : Units{};
+    std::erase_if(heroes, [](const BlockBase* unit) { return !unit->isHero() || !unit->enabled; });
+    return heroes;
+}
+
+/// Areas of the attacker's side may strike again with what was taken in them.
+void BlockChar::rememberAreaDamage(const BlockBase* attacker, const BoardCell* cell, int taken) {
+    const TeamInfo* side = attacker ? attacker->team : teams().getCurrentTeamInfo();
+    if (!stage().keepAreaDamage || !side) return;
+    for (const auto& area : stage().getCurrentRoom()->aodList) {
+        const bool isInside = std::find(area->cells.begin(), area->cells.end(), cell) != area->cells.end();
+        const bool echoes = area->kind == AODInfo::Kind::Debuff && area->teamId == side->teamId;
+        if (isInside && echoes) recordOf(this, area->rate).damage += taken;
+    }
+}
+
+void BlockChar::healHp(int amount, BlockBase* healer) {
+    const float bonus = heroInfo ? std::max(heroInfo->potionBonus, 0.0f) : 0;
+    BlockBase::healHp(amount + static_cast<int>(static_cast<float>(amount) * bonus), healer);
+}
+
+// --- death ---
+
+void BlockChar::showDeath(std::function<void()> done) {
+    EffectCS::once("common_fx_01", "dead_cha", node, {kCell / 2, kCell / 2}, std::move(done))->setZ(4);
+}
+
+/// In the turn of its own side the hero is back at once; otherwise it says itself when.
+void BlockChar::awaitRevival() {
+    --reviveCount;
+    untargetable = true;
+    waitForRevival();
+    showDeath({});
+    if (team && team->isOurTurn()) currentBoard()->run(reviveSoon(this));
+}
+
+void BlockChar::die(BlockBase* attacker, BoardCell* cell) {
+    showDeath([this] { explodeDone(); });
+    idle();
+    setVisible(false);
+    if (std::find(kUnmourned.begin(), kUnmourned.end(), typeId) == kUnmourned.end()) {
+        for (BlockBase* ally : allies()) ally->doPassiveOnAllyDead();
+    }
+    onDead();
+    BlockBase::explode(attacker, cell, 0, kPlainHit);
+    if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
+}
+
+/// What shows the hero elsewhere than on its cell.
+void BlockChar::onDead() {
+    if (currentBoard()->actingUnit == this) leavePlay();
+    setState(BlockState::DeadHero);
+    spGauge = 0;
+    hideAttackAreaOnHold();
+    hidePlatForm();
+    StatusInfo* panel = std::exchange(statusPanel, {});
+    if (!panel) return;
+    panel->onDead();
+    if (!team) return;
+    std::erase_if(team->statusPanels, [panel](const auto& shown) { return shown == panel; });
+    team->deadStatusPanels.push_back(panel);
+}
+
+}  // namespace RV

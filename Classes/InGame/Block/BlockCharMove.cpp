@@ -1,0 +1,240 @@
+#include <algorithm>
+
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/StatusInfo.h"
+#include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/kxMath.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+constexpr Vec2 kMiddle{kCell / 2, kCell / 2};
+
+/// The way a chain turns whoever walks it.
+Facing facingAlong(const Cells& path, Facing facing) {
+    for (size_t i = 1; i < path.size(); ++i) {
+        if (path[i]->x != path[i - 1]->x) facing = path[i]->x < path[i - 1]->x ? Facing::Left : Facing::Right;
+    }
+    return facing;
+}
+
+bool isPortal(const BlockBase& unit) {
+    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal);
+}
+
+/// The portal of the other colour; the same one when it stands alone.
+BoardCell* otherEnd(BoardCell* entry) {
+    const int colour = entry->block->isGimic(kRedPortal) ? kBluePortal : kRedPortal;
+    const Units others = entry->board->getBlocks([colour](BlockBase* unit) { return unit->isGimic(colour); });
+    return others.empty() ? entry : others.back()->getCell();
+}
+
+bool isExit(const BoardCell* cell) {
+    return cell->isEmptyBlock() || (cell->block && cell->block->isColorBlock() && !cell->block->isStay());
+}
+
+/// Draws among the cells until one is free to step out on. Null when none is.
+BoardCell* drawExit(Cells cells) {
+    while (!cells.empty()) {
+        if (BoardCell* cell = random_slice(cells); isExit(cell)) return cell;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+// --- picked and put back ---
+
+void BlockChar::pick() {
+    if (state == BlockState::Picked) return;
+    if (team) team->disableHighlightUnit();
+    playAni("pick");
+    faceForward();
+    setState(BlockState::Picked);
+    showFingerCircle();
+    if (statusPanel) statusPanel->showThumHighlight();
+    if (isPlayer()) coverOtherPanels(true);
+    playSoundFx("pick");
+}
+
+void BlockChar::unpick() {
+    idle();
+    leavePlay();
+}
+
+void BlockChar::leavePlay() {
+    if (statusPanel) statusPanel->hideThumHighlight();
+    if (isPlayer()) coverOtherPanels(false);
+}
+
+void BlockChar::coverOtherPanels(bool covered) {
+    for (const BlockBase* ally : team->units) {
+        if (ally == this || !ally->statusPanel) continue;
+        covered ? ally->statusPanel->thumShadowDisable() : ally->statusPanel->thumShadowEnable();
+    }
+}
+
+void BlockChar::showFingerCircle() {
+    Sprite* circle =
+        addSprite(node, "GUI_resource/INGAME_GUI/ingame_common/finger_circle.png", kMiddle, 0, Align::Centre);
+    if (!circle) return;
+    circle->scale = {0.25f, 0.25f};
+    circle->run(scaleTo(circle, {2, 2}, 0.3f));
+    circle->run(thenRemove(circle, fadeOut(circle, 0.3f)));
+}
+
+// --- along a chain ---
+
+void BlockChar::showPath() {
+    currentBoard()->run(walkPath({pathBlocks.begin(), pathBlocks.end()}));
+}
+
+Act BlockChar::walkPath(std::vector<Weak<BlockBase>> path) {
+    Board& board = *currentBoard();
+    for (const Weak<BlockBase>& unit : path) {
+        if (!unit) continue;
+        if (!unit->isAI()) unit->pick();
+        board.chain.push_back(unit);
+        board.showChain();
+        co_await wait(0.1f);
+    }
+    co_await wait(0.5f);
+    if (!finishChain()) board.realign();
+}
+
+bool BlockChar::finishChain() {
+    Board& board = *currentBoard();
+    const Units chained = std::exchange(board.chain, {});
+    board.showChain();
+    if (chained.size() < 2) return false;
+
+    board.path.clear();
+    for (const BlockBase* unit : chained) board.path.push_back(unit->getCell());
+    setDirection(facingAlong(board.path, facing));
+    BoardCell* end = board.path.back();
+    board.path.pop_back();
+    move(end);
+
+    chainCount = 0;
+    for (BlockBase* unit : chained) {
+        if (unit->isHero()) continue;
+        ++chainCount;
+        unit->explode(this, nullptr, 0, kPlainHit);
+    }
+    caculateChainDamage();
+    return true;
+}
+
+void BlockChar::move(BoardCell* cell) {
+    Board& board = *cell->board;
+    stage().disableItemBtn();
+    board.busy = true;
+    addLeagueStat(HeroInfo::Blocks, static_cast<int>(board.path.size()) + 1);
+    setState(BlockState::Walking);
+    if (statusPanel) statusPanel->showSkillAvailable();
+
+    BlockBase* end = cell->block;
+    if (end && (isPortal(*end) || end->isGimic(kOpenDoor))) {
+        // The way out stays the occupant of its cell.
+        clearBoardCell();
+        anchor = cell;
+        return board.run(isPortal(*end) ? goThroughPortal() : leaveThroughDoor());
+    }
+    if (end) end->clearBoardCell();
+    setBoardCell(cell);
+    board.run(jump());
+}
+
+/// A motion that is missing, or gives way to another one, is over.
+Act BlockChar::playToEnd(std::string motion) {
+    const auto ended = std::make_shared<bool>(false);
+    if (!playAni(motion, [ended] { *ended = true; })) co_return;
+    const Weak<Node> shown = visual;
+    while (shown && !*ended) co_await nextTick();
+}
+
+Act BlockChar::jump() {
+    co_await playToEnd("jump_01");
+    setPosition(anchor);
+    anchor->board->reorderUnitLayer();
+    doPassivOnMoveOnDone();
+    AODInfo::checkAODState();
+    co_await playToEnd("jump_02");
+    co_await land();
+}
+
+Act BlockChar::land() {
+    if (statusPanel) statusPanel->skillAvailableEffect();
+    AODInfo::checkAODState();
+    const float seconds = doPassivOnJumpDone();
+    toIdle();
+    currentBoard()->busy = false;
+    if (seconds > 0) co_await wait(seconds);
+    (onTop ? skSkill : attackSkill)->attackReady();
+    if (isAI()) co_await strikeForAI();
+}
+
+// --- portals and doors ---
+
+Act BlockChar::goThroughPortal() {
+    BoardCell* entry = anchor;
+    Board& board = *entry->board;
+    co_await playToEnd("jump_01");
+    playFx("SE/gimmick_portal_in.mp3");
+    setPosition(entry);
+    node->run(scaleTo(node, {0, 0}, 0.2f));
+    Node* warp =
+        EffectCS::create("gimmick_portal", "portal_warpspeed", board.layer(Layer::Fx), entry->position - kMiddle);
+    warp->run(after(2, [warp] { warp->remove(); }));
+    co_await playToEnd("jump_02");
+
+    playFx("SE/gimmick_portal_out.mp3");
+    clearBoardCell();
+    BoardCell* from = otherEnd(entry);
+    Cells exits = from->getNeighbors();
+    if (std::none_of(exits.begin(), exits.end(), isExit)) {
+        from = entry;
+        const Cells here = entry->getNeighbors();
+        exits.insert(exits.end(), here.begin(), here.end());
+    }
+    setPosition(from);
+    BoardCell* exit = drawExit(exits);
+    co_await scaleTo(node, {1, 1}, 0.2f);
+    if (!exit) {
+        attackTimes = 0;
+        board.randomRespawnList.push_back(this);
+        co_return board.realign();
+    }
+    co_await jumpTo(node, exit->position, 0.5f, 200);
+    if (exit->block) Board::evict(exit->block);
+    setBoardCell(exit);
+    co_await land();
+}
+
+Act BlockChar::leaveThroughDoor() {
+    BoardCell* door = anchor;
+    co_await playToEnd("jump_01");
+    setPosition(door);
+    setDirection(Facing::Right);
+    playFx("SE/gimmick_door_in.mp3");
+    co_await playToEnd("jump_02");
+    visual->run(scaleTo(visual, visual->scale * 0.8f, 0.2f));
+    co_await fadeOut(visual, 0.2f);
+
+    EffectCS::labelEscape(door->board->layer(Layer::Fx), door->position + Vec2{0, kCell / 2});
+    door->block->checkSubject();
+    clearBoardCell();
+    attackTimes = 0;
+    isEscaped = true;
+    node->visible = false;
+    door->board->realign();
+}
+
+}  // namespace RV
