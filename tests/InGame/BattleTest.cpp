@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/ChainInput.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
 #include "engine/layout/Layout.h"
@@ -19,7 +20,8 @@ namespace {
 constexpr int kSeed = 1;
 constexpr float kLongestAction = 30, kAftermath = 2;  // seconds
 
-constexpr int kColor = static_cast<int>(BlockCategory::Color), kGimmick = static_cast<int>(BlockCategory::Gimmick);
+constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero),
+              kGimmick = static_cast<int>(BlockCategory::Gimmick);
 const std::map<char, BlockSpec> kUnits{
     {'r', {.type = kColor, .id = kRedBlock}},
     {'b', {.type = kColor, .id = kBlueBlock}},
@@ -31,6 +33,8 @@ const std::map<char, BlockSpec> kUnits{
     {'Y', {.type = kColor, .id = kYellowBlock, .cube = 1}},
     {'*', {.type = kColor, .id = kRainbowBlock}},
     {'+', {.type = kColor, .id = kSuperBlock}},
+    {'H', {.type = kHero, .id = 1, .team = 1, .controlType = 1}},
+    {'E', {.type = kHero, .id = 1, .team = 2, .controlType = 3}},
 };
 /// What the room's map says of cells where nothing can stand.
 const std::map<std::string, std::string> kWalls{
@@ -160,6 +164,7 @@ void BattleTest::place(BoardCell* cell, const BlockSpec& spec) {
     if (spec.cube) static_cast<BlockColor*>(unit)->setCubeLevel(spec.cube);
     if (spec.turn) unit->remainTurn = unit->maxTurn = spec.turn;
     if (unit->isGimic() && !unit->isGimic(kDeath)) board.triggerGimmicks.push_back(unit);
+    if (unit->isHero()) unit->updateAttackTimes();
     unit->addToLayer();
     unit->idle();
 }
@@ -176,6 +181,25 @@ void BattleTest::settle() {
     pass(kAftermath);
     EXPECT_EQ(std::exchange(referee.updates, 0), 1) << "an action hands back exactly once\n" << text();
     expectOrder();
+}
+
+void BattleTest::drag(const Places& way) {
+    ChainInput finger(board);
+    for (const int place : way) {
+        const Vec2 point = cell(place)->position;
+        if (place == way.front()) {
+            ASSERT_TRUE(finger.pickAt(point)) << "nobody there can act\n" << text();
+        } else {
+            finger.dragTo(point);
+        }
+    }
+    finger.commit();
+}
+
+void BattleTest::aim(int place) {
+    const BlockBase& hero = *board.actingUnit;
+    for (int i = 0; i < kLongestAction && hero.state != BlockState::AimAttack; ++i) pass(1);
+    EXPECT_TRUE(ChainInput(board).targetAt(cell(place)->position)) << "no target there\n" << text();
 }
 
 void BattleTest::expectOrder() const {

@@ -40,6 +40,7 @@ struct BattleSetup {
 ///
 ///     .  free              #  wall    v  maker    u  drop box
 ///     r b g y  colours     R B G Y  in a cube     *  rainbow    +  super block
+///     H  a hero of the player's    E  one of the other side
 ///     {14}  gimmick 14     -  covered by the wide unit that is named in its lower left cell
 class BattleTest {
  public:
@@ -49,6 +50,12 @@ class BattleTest {
     /// Lets the action that was started run its course. Fails unless it hands back once and leaves the board in order.
     void settle();
     void pass(float seconds);
+
+    // What a finger does.
+    /// Takes up a hero, draws its chain over these places and lets go.
+    void drag(const Places& way);
+    /// Chooses a target for the hero in play once it has landed.
+    void aim(int place);
 
     std::string text() const;
     RV::BoardCell* cell(int place) const;
