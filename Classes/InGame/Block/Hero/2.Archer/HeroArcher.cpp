@@ -1,0 +1,89 @@
+#include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
+
+#include "Classes/InGame/Stage/Stage.h"
+
+namespace RV {
+
+namespace {
+
+const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
+const DirOrder kWithColumn{UpLeft, UpRight, DownLeft, DownRight, Up, Down};
+const DirOrder kWithRow{UpLeft, UpRight, DownLeft, DownRight, Right, Left};
+
+}  // namespace
+
+void HeroArcher::init() {
+    BlockChar::init();
+    arm<SkillArcherAttack, SkillShotArrow, SkillSuperShotArrow>();
+}
+
+void HeroArcher::doPassivOnMultiShot() {
+    constexpr int kMostStacks = 3;
+    if (!stage().isTesselLeague() || passiveCount >= kMostStacks) return;
+    ++passiveCount;
+    node->run(after(0.3f, [this] {
+        passiveEffect();
+        getBuff();
+    }));
+}
+
+SkillArrow::SkillArrow(BlockChar* owner, int power, SkillKind kind, Aim aim) : Skill(owner, power, kind, aim) {
+    aiArea = rays(kDiagonals);
+}
+
+void SkillArrow::shoot(const Cells& cells, int strength) {
+    for (const BoardCell* cell : cells) {
+        const bool isEnemy = cell->block && cell->block->team && cell->block->team != owner->team;
+        if (isEnemy) fx("arrow_damage", cell, {.layer = Layer::SkillFx});
+    }
+    strike(cells, strength);
+}
+
+SkillArcherAttack::SkillArcherAttack(BlockChar* owner, int power)
+    : SkillArrow(owner, power, SkillKind::Attack, Aim::Cell) {
+    area = near(kDiagonals);
+}
+
+Act SkillArcherAttack::act(BoardCell* target) {
+    const Dir dir = dirTo(here(), target);
+    playAttackAnimation(target);
+    owner->playSoundFx("attack");
+    fx("arrow", here()->neighbour(dir), {.layer = Layer::SkillFx, .turn = dir});
+    shoot(line(here(), dir), raised(power, static_cast<float>(owner->passiveCount) * owner->psv(1, 1)));
+    co_await wait(0.5f);
+}
+
+SkillShotArrow::SkillShotArrow(BlockChar* owner, int power, SkillKind kind)
+    : SkillArrow(owner, power, kind, Aim::None) {}
+
+Act SkillShotArrow::act(BoardCell*) {
+    volley(kDiagonals, power);
+    co_await wait(0.3f);
+}
+
+void SkillShotArrow::volley(const DirOrder& dirs, int strength) {
+    shoot(lines(here(), dirs), strength);
+    playThenIdle("sk");
+    owner->playSoundFx("skill");
+    fx("arrow_sk_cha_star", here());
+    for (const Dir dir : dirs) {
+        if (here()->neighbour(dir)) fx("arrow_sk", here(), {.layer = Layer::SkillFx, .turn = dir});
+    }
+}
+
+void SkillSuperShotArrow::attackReady() {
+    queueRepeats(owner->sk(1));
+    Skill::attackReady();
+}
+
+Act SkillSuperShotArrow::act(BoardCell*) {
+    const DirOrder& dirs = repeatsLeft() == 2 ? kWithColumn : kWithRow;
+    volley(dirs, fadingPower(owner->sk(2)));
+    co_await wait(0.5f);
+    for (const Dir dir : dirs) {
+        if (here()->neighbour(dir)) fx("arrow_paticle", here(), {.turn = dir});
+    }
+    co_await wait(0.5f);
+}
+
+}  // namespace RV

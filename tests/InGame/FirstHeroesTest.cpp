@@ -1,0 +1,160 @@
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
+#include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
+#include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
+#include "Classes/InGame/Block/Heroes.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "tests/InGame/BattleTest.h"
+#include "tests/InGame/Probe.h"
+
+using namespace RV;
+
+namespace {
+
+BattleSetup withHero(int id) {
+    return {
+        .rail = "r b g y",
+        .letters = {{'H', {.type = 2, .id = id, .team = 1, .controlType = 1}}, {'E', {.type = 2, .id = 1, .team = 2}}}};
+}
+
+BlockChar& hero() {
+    return static_cast<BlockChar&>(*teams().getTeamInfo(1)->units.front());
+}
+
+/// Acts as a player does: the hero has landed, the skill button may be pressed, the last box is chosen.
+void use(SkillKind kind) {
+    BlockChar& unit = hero();
+    unit.attackTimes = 1;
+    currentBoard()->actingUnit = &unit;
+    unit.attackSkill->attackReady();
+    if (kind != SkillKind::Attack) {
+        unit.spGauge = kind == SkillKind::Skill ? unit.skillCost : unit.superSkillCost;
+        unit.skill();
+    }
+    if (unit.attackBoxMarkers.empty()) return;
+    BoardCell* target = unit.attackBoxMarkers.back().cell;
+    if (unit.state == BlockState::AimAttack) return unit.attack(target);
+    unit.state == BlockState::AimSkill ? unit.skillSelectTarget(target) : unit.superSkillSelectTarget(target);
+}
+
+// --- every hero ---
+
+/// Those with a class of their own.
+std::vector<int> heroIds() {
+    std::vector<int> ids{1};
+    for (int id = 2; id <= 56; ++id) {
+        if (!dynamic_cast<HeroWarrior*>(makeHero(id).get())) ids.push_back(id);
+    }
+    return ids;
+}
+
+TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
+    const std::string kCentre = "v v v v v\nr E b g r\ng E H E b\nr b E g b\nb r g r E",
+                      kCorner = "v v v\nr E b\nH E g", kOneRow = "r H E E r", kAlone = "H r r";
+    for (const int id : heroIds()) {
+        for (const std::string& rows : {kCentre, kCorner, kOneRow, kAlone}) {
+            for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
+                for (const bool hasEnemies : {true, false}) {
+                    std::string board = rows;
+                    if (!hasEnemies) std::replace(board.begin(), board.end(), 'E', 'y');
+                    SCOPED_TRACE(format("hero %d, skill %d\n", id, static_cast<int>(kind)) + board);
+                    BattleTest battle(board, withHero(id));
+                    use(kind);
+                    battle.settle();
+                }
+            }
+        }
+    }
+}
+
+// --- numbers of the first three ---
+
+struct FirstHeroes : testing::Test {
+    BattleTest battle{". .\nH .", withHero(1)};
+    Probe::Log log;
+};
+
+TEST_F(FirstHeroes, SuperSkillsFade) {
+    Probe::put(battle.cell(0), log, "up");
+    Probe::put(battle.cell(1), log, "corner");
+    Probe::put(battle.cell(3), log, "side");
+    hero().skParam = {3, 0.8f};
+    const struct {
+        std::shared_ptr<Skill> skill;
+        Probe::Log hits;
+    } rows[]{
+        {std::make_shared<SkillWarriorSuperSkill>(&hero(), 1000),
+         {"up 1000 of 0", "side 1000 of 0", "corner 1000 of 0", "up 800 of 0", "side 800 of 0", "corner 800 of 0",
+          "up 600 of 0", "side 600 of 0", "corner 600 of 0"}},
+        {std::make_shared<SkillSuperShotArrow>(&hero(), 1000),
+         {"corner 1000 of 0", "side 1000 of 0", "corner 800 of 0", "up 800 of 0", "corner 600 of 0", "side 600 of 0"}},
+        {std::make_shared<SkillWizardSuperSkill>(&hero(), 1000),
+         {"up 1000 of 3", "side 1000 of 3", "up 800 of 3", "side 800 of 3"}},
+    };
+    for (const auto& [skill, hits] : rows) {
+        hero().superSkSkill = skill;
+        use(SkillKind::SuperSkill);
+        battle.settle();
+        EXPECT_EQ(std::exchange(log, {}), hits);
+    }
+}
+
+TEST_F(FirstHeroes, TheWeakWarriorMayStrikeTwice) {
+    Probe::put(battle.cell(3), log, "side");
+    hero().psvParam[0] = {0.5f, 0.4f};
+    const struct {
+        StageMode mode;
+        int hp;
+        long seed;
+        int draws;
+        size_t hits;
+    } rows[]{
+        {StageMode::League, 500, 42, 1, 2},    // draws 37
+        {StageMode::League, 500, 5489, 1, 1},  // draws 81
+        {StageMode::League, 501, 42, 0, 1},
+        {StageMode::Adventure, 500, 42, 1, 1},
+    };
+    for (const auto& row : rows) {
+        stage().mode = row.mode;
+        hero().maxHp = 1000;
+        hero().hp = row.hp;
+        setSeed(row.seed);
+        use(SkillKind::Attack);
+        EXPECT_EQ(battle.draws(), row.draws);
+        battle.settle();
+        EXPECT_EQ(std::exchange(log, {}).size(), row.hits);
+    }
+}
+
+TEST(Archer, MultiShotsStrengthenHerAttacksInTheLeague) {
+    for (const auto& [mode, damage] : {std::pair{StageMode::League, "1300"}, {StageMode::Adventure, "1000"}}) {
+        BattleTest battle(". . .\n. . .\nH . .", withHero(2));
+        Probe::Log log;
+        Probe::put(battle.cell(4), log, "near");
+        Probe::put(battle.cell(2), log, "far");
+        stage().mode = mode;
+        hero().psvParam[0] = {0.1f};
+        hero().attackSkill = std::make_shared<SkillArcherAttack>(&hero(), 1000);
+        battle.board.doubleShot = true;
+        for (int shot = 0; shot < 4; ++shot) hero().caculateDamage(1000);
+
+        use(SkillKind::Attack);  // aims at the far one
+        battle.settle();
+        EXPECT_EQ(log, (Probe::Log{format("near %s of 0", damage), format("far %s of 0", damage)}));
+    }
+}
+
+TEST(Wizard, MultiShotsHealOutsideOfAdventures) {
+    for (const auto& [mode, hp] : {std::pair{StageMode::League, 200}, {StageMode::Adventure, 100}}) {
+        const BattleTest battle("H .", withHero(3));
+        stage().mode = mode;
+        hero().psvParam[0] = {0.1f};
+        hero().maxHp = 1000;
+        hero().hp = 100;
+        battle.board.doubleShot = true;
+        hero().caculateDamage(1000);
+        EXPECT_EQ(hero().hp, hp);
+    }
+}
+
+}  // namespace
