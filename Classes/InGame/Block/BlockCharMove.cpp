@@ -48,6 +48,20 @@ BoardCell* drawExit(Cells cells) {
     return nullptr;
 }
 
+struct WayOut {
+    BoardCell *end, *exit;
+};
+
+/// Out at the other end of a portal, or where the hero went in when nothing is free there.
+WayOut drawWayOut(BoardCell* entry) {
+    BoardCell* end = otherEnd(entry);
+    Cells cells = end->getNeighbors();
+    if (std::any_of(cells.begin(), cells.end(), isExit)) return {end, drawExit(cells)};
+    const Cells here = entry->getNeighbors();
+    cells.insert(cells.end(), here.begin(), here.end());
+    return {entry, drawExit(cells)};
+}
+
 }  // namespace
 
 // --- picked and put back ---
@@ -197,15 +211,8 @@ Act BlockChar::goThroughPortal() {
 
     playFx("SE/gimmick_portal_out.mp3");
     clearBoardCell();
-    BoardCell* from = otherEnd(entry);
-    Cells exits = from->getNeighbors();
-    if (std::none_of(exits.begin(), exits.end(), isExit)) {
-        from = entry;
-        const Cells here = entry->getNeighbors();
-        exits.insert(exits.end(), here.begin(), here.end());
-    }
-    setPosition(from);
-    BoardCell* exit = drawExit(exits);
+    const auto [end, exit] = drawWayOut(entry);
+    setPosition(end);
     co_await scaleTo(node, {1, 1}, 0.2f);
     if (!exit) {
         attackTimes = 0;
