@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/StageLogic.h"
 #include "Classes/InGame/Team/TargetList.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
@@ -22,7 +24,7 @@ struct ModeLogic {
     std::unique_ptr<GameLogic> (*make)(Board&);
 };
 /// The first one serves every mode without a row.
-constexpr ModeLogic kLogics[]{{StageMode::Adventure, logic<GameLogic>}};
+constexpr ModeLogic kLogics[]{{StageMode::Adventure, logic<StageLogic>}, {StageMode::Raid, logic<RaidLogic>}};
 
 /// What the units of a side carry. Records can end while others tick, so a queue holds them weakly.
 template <class Record>
@@ -74,6 +76,8 @@ void GameLogic::roundReady() {
         }
     }
     teams().resetCurrentTurnTeam();
+    board.showTurn();
+    battleView().showNoticeRoomDirection();
     teamBegin();
 }
 

@@ -1,5 +1,6 @@
 #include "Classes/InGame/Stage/Room.h"
 
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -170,6 +171,7 @@ BlockBase* spawnUnit(BoardCell* cell, const BlockSpec& spec) {
     }
     if (spec.team) teams().addBlock(spec.team, unit);
     if (spec.controlType) unit->controller = static_cast<BlockController>(spec.controlType);
+    if (auto* hero = dynamic_cast<BlockChar*>(unit); hero && hero->isAI()) hero->initAsAI();
     return unit;
 }
 

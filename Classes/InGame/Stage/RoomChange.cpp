@@ -91,6 +91,7 @@ void placeHeroes(Room& room) {
     // Whoever has no place here stays behind.
     std::erase_if(teams().getPlayerTeamInfo()->units,
                   [&room](const BlockBase* unit) { return !unit->anchor || unit->anchor->board != &room.board; });
+    room.board.drawStatus();
     room.setEscapeTarget();
     room.board.reorderUnitLayer();
 }

@@ -1,5 +1,6 @@
 #include "Classes/InGame/Stage/StageGimic.h"
 
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -32,9 +33,11 @@ StageGimic::StageGimic(const JSON::Value& json) : turn_(JSON::getInt(json, "turn
 
 bool StageGimic::checkAndMakeGimic() {
     if (done_ || turn_ != stage().turnCount) return false;
+    const int popupId = pending_.empty() ? 0 : JSON::getInt(*pending_.front(), "popupId");
     done_ = !placeNext();
     Board* board = currentBoard();
-    board->run(after(1, [board] { board->logic->roundReady(); }), "stage gimmick");
+    const auto goOn = [board, popupId] { popupId ? battleView().showScript(popupId) : board->logic->roundReady(); };
+    board->run(after(1, goOn), "stage gimmick");
     return true;
 }
 
