@@ -1,4 +1,5 @@
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/Gimic/SkillDeathGodAttack.h"
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
@@ -12,9 +13,7 @@ using namespace RV;
 namespace {
 
 BattleSetup withHero(int id) {
-    return {
-        .rail = "r b g y",
-        .letters = {{'H', {.type = 2, .id = id, .team = 1, .controlType = 1}}, {'E', {.type = 2, .id = 1, .team = 2}}}};
+    return {.rail = "r b g y", .letters = {{'H', {.type = 2, .id = id, .team = 1, .controlType = 1}}}};
 }
 
 BlockChar& hero() {
@@ -50,9 +49,9 @@ std::vector<int> heroIds() {
 
 TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
     const std::string kCentre = "v v v v v\nr E b g r\ng E H E b\nr b E g b\nb r g r E",
-                      kCorner = "v v v\nr E b\nH E g", kOneRow = "r H E E r", kAlone = "H r r";
+                      kCorner = "v v v\nr E b\nH E g", kOneRow = "r H E E r", kWalledIn = "E # H # E";
     for (const int id : heroIds()) {
-        for (const std::string& rows : {kCentre, kCorner, kOneRow, kAlone}) {
+        for (const std::string& rows : {kCentre, kCorner, kOneRow, kWalledIn}) {
             for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
                 for (const bool hasEnemies : {true, false}) {
                     std::string board = rows;
@@ -123,6 +122,18 @@ TEST_F(FirstHeroes, TheWeakWarriorMayStrikeTwice) {
         EXPECT_EQ(battle.draws(), row.draws);
         battle.settle();
         EXPECT_EQ(std::exchange(log, {}).size(), row.hits);
+    }
+}
+
+TEST_F(FirstHeroes, TheDeathGodSparesGimmicksAndBosses) {
+    Probe* target = Probe::put(battle.cell(3), log, "side");
+    hero().attackSkill = std::make_shared<SkillDeathGodAttack>(&hero(), 1200);
+    for (const auto& [category, hits] :
+         {std::pair{BlockCategory::Color, 1u}, {BlockCategory::Gimmick, 0u}, {BlockCategory::Boss, 0u}}) {
+        target->category = category;
+        use(SkillKind::Attack);
+        battle.settle();
+        EXPECT_EQ(std::exchange(log, {}).size(), hits) << static_cast<int>(category);
     }
 }
 

@@ -7,14 +7,11 @@ using namespace RV;
 
 namespace {
 
-const BlockSpec kHero{.type = 2, .id = 1, .team = 1, .controlType = 1};
-
 struct SkillTest : testing::Test {
     BattleTest battle{
         "H r . .\n"  // 0
-        "A . . .\n"  // 4
-        "B . . .",   // 8
-        {.letters = {{'H', kHero}, {'A', kHero}, {'B', kHero}}}};
+        "H . . .\n"  // 4
+        "H . . ."};  // 8
     BlockChar* hero(int place) { return static_cast<BlockChar*>(battle.at(place)); }
     void hit(const Places& places, int kind) {
         Cells cells;

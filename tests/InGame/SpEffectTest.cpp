@@ -1,7 +1,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/StatusInfo.h"
-#include "Classes/InGame/Team/TeamManager.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;
@@ -9,7 +8,7 @@ using namespace RV;
 namespace {
 
 struct SpEffectTest : testing::Test {
-    BattleTest battle{"r H . E", {.letters = {{'H', {.type = 2, .id = 1, .team = 1}}}}};
+    BattleTest battle{"r H . E"};
     Node* layer = battle.board.layer(Layer::Fx);
     BlockChar& hero = static_cast<BlockChar&>(*battle.at(1));
     StatusInfo* panel = layer->add(StatusInfo::create(&hero, {300, 200}));
