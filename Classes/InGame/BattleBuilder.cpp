@@ -1,6 +1,5 @@
 #include "Classes/InGame/BattleBuilder.h"
 
-#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/EffectCS.h"
@@ -71,8 +70,8 @@ void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing he
     if (auto* block = dynamic_cast<BlockColor*>(unit); block && spec.cube > 0) block->setCubeLevel(spec.cube);
     if (auto* gimmick = dynamic_cast<BlockGimic*>(unit)) {
         board_.triggerGimmicks.push_back(gimmick);
-        if (spec.turn) gimmick->maxTurn = spec.turn;
-        if (spec.turn) gimmick->resetRemainTurn();
+        if (spec.turn) gimmick->remainTurn = gimmick->maxTurn = spec.turn;
+        gimmick->updateRemainTurn();
     }
     if (JSON::getBool(entry, "topGauge")) {
         room_.topGaugeUnits.push_back(unit);

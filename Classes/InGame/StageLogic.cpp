@@ -13,9 +13,8 @@ namespace RV {
 
 namespace {
 
-constexpr float kPause = 0.5f;  // between two turns, and before the next room
-
-constexpr float kPickPause = 0.3f;
+constexpr float kPause = 0.5f;      // between two turns, and before the next room
+constexpr float kPickPause = 0.3f;  // before a unit of the AI acts
 
 constexpr int kClearScore = 1000, kScorePerUnit = 500;
 constexpr double kScorePerHp = 0.1;
@@ -122,9 +121,14 @@ bool StageLogic::isCleared() const {
     }
 }
 
+void StageLogic::end() {
+    ended = true;
+    board.setFreezeInput(true);
+}
+
 bool StageLogic::checkDefeat() {
     if (ended || !isLost()) return ended;
-    ended = true;
+    end();
     playBgm("BGM/ui_defeat_sound.mp3");
     playFx("SE/fail_voice_sigh_01.mp3");
     showResult("fx_text_defeat", "DEFEAT", &BattleView::showRetryPopup);
@@ -133,7 +137,7 @@ bool StageLogic::checkDefeat() {
 
 bool StageLogic::checkSubject() {
     if (ended || isLost() || !isCleared()) return ended;
-    ended = true;
+    end();
     if (stage().isLastRoom()) {
         win();
     } else {

@@ -24,6 +24,7 @@ class StageLogic : public GameLogic {
     bool isCleared() const;
     Act playForAI(Weak<BlockBase> unit);
     void countRound();
+    void end();
     void win();
     void showResult(const char* layout, const char* text, void (BattleView::*next)());
 };

@@ -1,0 +1,57 @@
+#include "Classes/InGame/StageLogic.h"
+#include "tests/InGame/StagePlay.h"
+
+using namespace RV;
+using namespace testing;
+
+namespace {
+
+/// Two heroes and a bomb of theirs; behind the door wait a brick and places for three.
+constexpr const char* kTwoRooms = R"({"turn": 9, "team": {"count": 2}, "rooms": [
+    {"info": {"width": 4, "height": 1, "gravity": 6, "slide": 2},
+     "missionList": [{"type": 1, "typeid": 1, "value": 1}], "map": {
+        "0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
+        "1": {"0": {"type": 2, "id": 2, "team": 1, "controlType": 1}},
+        "2": {"0": {"type": 3, "id": 21, "team": 1}}, "3": {"0": {"type": 3, "id": 21, "team": 2}}}},
+    {"info": {"width": 4, "height": 1, "gravity": 6, "popupId": 7}, "missionType": 2, "map": {
+        "0": {"0": {"type": 2, "id": 1, "team": 1}}, "1": {"0": {"type": 2, "id": 2, "team": 1}},
+        "2": {"0": {"type": 2, "id": 3, "team": 1}}, "3": {"0": {"type": 3, "id": 14, "team": 2}}}}]})";
+
+TEST(RoomChange, TheHeroesGoOn) {
+    StagePlay play(kTwoRooms);
+    Room &first = *stage().rooms()[0], &second = *stage().rooms()[1];
+    const auto at = [&second](int x) { return second.board.getCell(x, 0)->block; };
+    BlockBase &hero = *first.board.getCell(0, 0)->block, &victim = *first.board.getCell(1, 0)->block;
+    BlockBase* const waiting = at(3);
+    EXPECT_THAT(teams().getTeamInfo(2)->units, Not(Contains(waiting)));
+
+    victim.explode(nullptr, nullptr, victim.maxHp, kPlainHit);
+    hero.hp = 17;
+    first.mission.subjects[0]->countOne();
+    for (int i = 0; i < 2; ++i) EXPECT_TRUE(first.board.logic->checkSubject());
+
+    play.pass(3);
+    EXPECT_EQ(stage().getCurrentRoom(), &second) << "it was asked twice, but only one room lies behind";
+    EXPECT_THAT(teams().getTeamInfo(2)->units, ElementsAre(waiting));
+    EXPECT_TRUE(second.board.getFreezeInput());
+    EXPECT_EQ(play.seen(), "");
+
+    play.pass(5);
+    EXPECT_EQ(play.seen(), "story7 ");
+    EXPECT_EQ(at(0), &hero);
+    EXPECT_EQ(hero.hp, 17);
+    EXPECT_TRUE(at(1) && at(1)->isColorBlock()) << "in place of the dead";
+    ASSERT_TRUE(at(2) && at(2)->isHero()) << "one who was not there before";
+    EXPECT_THAT(teams().getPlayerTeamUnits(), ElementsAre(&hero, at(2))) << "the bomb stays behind";
+    EXPECT_EQ(second.mission.subjects[0]->target, 2);
+    EXPECT_EQ(play.boards->position.x, -Director::main().visibleArea().size.width);
+
+    // The new room is played, and those who died before it don't count.
+    EXPECT_FALSE(second.board.getFreezeInput());
+    EXPECT_EQ(hero.attackTimes, 1);
+    EXPECT_FALSE(second.board.logic->checkDefeat());
+    at(2)->explode(nullptr, nullptr, at(2)->maxHp, kPlainHit);
+    EXPECT_TRUE(second.board.logic->checkDefeat());
+}
+
+}  // namespace
