@@ -52,12 +52,12 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
                       kCorner = "v v v\nr E b\nH E g", kOneRow = "r H E E r", kWalledIn = "E # H # E";
     for (const int id : heroIds()) {
         for (const std::string& rows : {kCentre, kCorner, kOneRow, kWalledIn}) {
-            for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
-                for (const bool hasEnemies : {true, false}) {
-                    std::string board = rows;
-                    if (!hasEnemies) std::replace(board.begin(), board.end(), 'E', 'y');
+            for (const bool hasEnemies : {true, false}) {
+                std::string board = rows;
+                if (!hasEnemies) std::replace(board.begin(), board.end(), 'E', 'y');
+                BattleTest battle(board, withHero(id));
+                for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
                     SCOPED_TRACE(format("hero %d, skill %d\n", id, static_cast<int>(kind)) + board);
-                    BattleTest battle(board, withHero(id));
                     use(kind);
                     battle.settle();
                 }
