@@ -88,7 +88,9 @@ class BlockChar : public BlockBase {
     virtual void revive() { untargetable = false; }
 
     // --- the AI's choice (BlockCharAI.cpp) ---
+    /// Chooses whom to strike and the way there, and goes. Without a way it wanders, and without any it passes.
     void attackForAI();
+    /// Whether it can reach anyone now.
     bool hasPath();
     BoardCell* aiTargetCell = nullptr;
     Units pathBlocks;
@@ -134,6 +136,9 @@ class BlockChar : public BlockBase {
     void strike(Skill& skill, BoardCell* cell);
     Act strikeForAI();
     void joinCombo();
+
+    bool findWayTo(const Units& targets);
+    void wander();
 
     Units allies() const;
     void takeDamage(BlockBase* attacker, BoardCell* cell, int damage);

@@ -112,6 +112,7 @@ void BlockChar::showPath() {
 
 Act BlockChar::walkPath(std::vector<Weak<BlockBase>> path) {
     Board& board = *currentBoard();
+    co_await wait(0.5f);
     for (const Weak<BlockBase>& unit : path) {
         if (!unit) continue;
         if (!unit->isAI()) unit->pick();
