@@ -89,9 +89,7 @@ void AlignmentToDown::respawnBlock(BoardCell* cell, BlockBase* unit, float* long
     unit->node->visible = true;
     const Vec2 up = maker->position - maker->downCell()->position;
     unit->node->position = unit->anchor->position + up * static_cast<float>(way);
-    const float seconds = std::min(0.1f + 0.1f * static_cast<float>(way), 0.6f);
-    if (longest) *longest = std::max(*longest, seconds);
-    cell->board->fallInto(unit, seconds, up.x + up.y > 0 ? 5 : -5);
+    cell->board->fallInto(unit, way, longest);
 }
 
 void AlignmentToDown::fillLine(BoardCell* lowest, BoardCell* maker, float* longest) {

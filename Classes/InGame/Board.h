@@ -105,8 +105,8 @@ class Board : public ActOwner {
     // --- falling and refilling (BoardFall.cpp); `longest` is raised to the longest fall ---
     void align(float* longest = nullptr);
     void spawn(float* longest = nullptr);
-    /// Lets a unit that already holds its cell fall there: sound, own layer, idle, a small bounce.
-    void fallInto(BlockBase* unit, float seconds, float bounce);
+    /// Lets a unit that already holds its cell fall there, over so many cells.
+    void fallInto(BlockBase* unit, int cells, float* longest);
     /// One shared draw, also when effects are muted.
     void playFxBlockDrop();
     /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
@@ -165,7 +165,8 @@ class Board : public ActOwner {
     void slideTo(BlockBase* unit, BoardCell* cell);
     Act slideOn(Weak<BlockBase> unit);
     void slideFromMaker(BoardCell* cell);
-    Cells landingCells() const;
+    /// Where a unit may be put back.
+    Cells landingCells(const BlockBase* newcomer) const;
     void putBack(BlockBase* unit, BoardCell* cell, Return kind);
 
     void buildCells();

@@ -5,6 +5,7 @@
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "engine/scene/Moves.h"
 
@@ -19,6 +20,13 @@ constexpr float kTouchdown = 2 / kTicksPerSecond;
 Act pop(Weak<Node> node) {
     co_await scaleTo(node, {1.5f, 1.5f}, 0.2f);
     co_await scaleTo(node, {1, 1}, 0.2f);
+}
+
+/// The portraits of the player's heroes, which were greyed while one of them was in play.
+void uncoverPanels() {
+    for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
+        if (unit->statusPanel) unit->statusPanel->thumShadowEnable();
+    }
 }
 
 }  // namespace
@@ -106,6 +114,7 @@ bool Board::revealHiddenBlocks() {
         BoardCell* cell = hiddenBlockList.back();
         BlockBase* unit = std::exchange(cell->hidden, nullptr);
         if (!unit) continue;
+        if (cell->block) evict(cell->block);
         if (unit->team) teams().addBlock(unit->team->teamId, unit);
         unit->setBoardCell(cell);
         unit->addToLayer();
@@ -170,7 +179,7 @@ std::optional<float> Board::explodeBombs() {
 
 /// Lists the heroes without a way out, unless there is no cell to move them to.
 bool Board::checkCantMove() {
-    if (landingCells().empty()) return false;
+    if (landingCells(nullptr).empty()) return false;
     teams().iterateAllUnit([this](BlockBase* unit) {
         const bool walks = unit->isHero() || unit->isGimic(kDeath);
         if (!walks || !unit->anchor || unit->isShuffleSkip()) return;
@@ -187,8 +196,11 @@ void Board::close() {
     hideBgBlack();
     stage().units.clearReleaseBlocks();
     if (logic->checkDefeat() || logic->checkSubject()) return;
-    if (actingUnit) actingUnit->comboReady();
-    actingUnit = nullptr;
+    if (actingUnit) {
+        if (teams().isPlayerTurnNow()) uncoverPanels();
+        actingUnit->comboReady();
+        actingUnit = nullptr;
+    }
     AODInfo::checkAODState();
     logic->update();
 }

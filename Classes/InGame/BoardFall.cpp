@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Classes/InGame/AlignmentToDown.h"
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/SimulBoard.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -124,10 +125,13 @@ void Board::spawn(float* longest) {
     }
 }
 
-void Board::fallInto(BlockBase* unit, float seconds, float bounceHeight) {
+void Board::fallInto(BlockBase* unit, int cells, float* longest) {
+    const float seconds = fallSeconds(cells, 0.1f);
+    if (longest) *longest = std::max(*longest, seconds);
     unit->state = BlockState::Falling;
     unit->node->stop(kBounce);
-    run(land(unit, moveTo(unit->node, unit->anchor->position, seconds, easeIn(4)), bounceHeight));
+    const Vec2 from = unit->node->position, to = unit->anchor->position;
+    run(land(unit, moveTo(unit->node, to, seconds, easeIn(4)), from.y > to.y ? kBounceHeight : -kBounceHeight));
 }
 
 Act Board::land(Weak<BlockBase> unit, Act fall, float bounceHeight) {
@@ -255,10 +259,10 @@ void Board::evict(BlockBase* unit) {
     if (unit->isLive()) unit->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
 }
 
-Cells Board::landingCells() const {
+Cells Board::landingCells(const BlockBase* newcomer) const {
     Cells found;
     for (const auto& cell : cells_) {
-        if (cell->y == 0 || !cell->isChainable()) continue;
+        if (cell->y == 0 || !cell->isChainable() || cell->block == newcomer) continue;
         const BlockBase& unit = *cell->block;
         const bool isWay = unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
         if (!isWay) found.push_back(cell.get());
@@ -271,7 +275,7 @@ Act Board::randomRespawn(Return kind) {
     while (!randomRespawnList.empty()) {
         BlockBase* unit = randomRespawnList.back();
         randomRespawnList.pop_back();
-        if (BoardCell* cell = random_value(landingCells())) putBack(unit, cell, kind);
+        if (BoardCell* cell = random_value(landingCells(unit))) putBack(unit, cell, kind);
         co_await wait(0.3f);
     }
 }
@@ -281,6 +285,9 @@ void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
     unit->setBoardCell(cell);
     unit->setPosition(cell);
     unit->blinkBlink();
+    if (const auto* hero = dynamic_cast<BlockChar*>(unit); hero && hero->comboIndicator) {
+        hero->comboIndicator->visible = true;
+    }
     if (unit->isHero()) unit->showPlatForm();
     const Vec2 top = cell->position + Vec2{0, kCell / 2};
     if (kind == Return::Respawn) {

@@ -110,6 +110,7 @@ void SimulBoard::singleLineDrop(BlockBase* unit) {
 }
 
 void SimulBoard::lineDropTest(Board& board) {
+    if (board.orientation != Gravity::Down) return;
     SimulBoard(board.getCell(0, 0), board.width(), board.height(), kStored).simulate();
 }
 

@@ -45,7 +45,7 @@ class SimulBoard {
     // them will come back through a maker, into its lists.
     /// The lines of one unit, from their makers to their drop boxes.
     static void singleLineDrop(BlockBase* unit);
-    /// The whole board. It falls toward row 0 as stored, whatever the gravity.
+    /// The whole board. Nobody leaves one that gravity turns.
     static void lineDropTest(Board& board);
 
  private:

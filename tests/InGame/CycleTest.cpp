@@ -1,3 +1,4 @@
+#include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "tests/InGame/TestHero.h"
 
@@ -79,7 +80,7 @@ TEST_F(Cycle, NothingFallsBeforeUnitsAndHiddenBlocksAreReady) {
         ". .");
     addHero<Actor>(battle, 3, 1).beginSeconds = 0.4f;
     BoardCell* cell = battle.cell(1);
-    cell->hidden = BlockBase::create(nullptr, BlockCategory::Color, 2);
+    cell->hidden = BlockBase::create(nullptr, BlockCategory::Color, kBlueBlock);
     battle.board.hiddenBlockList = {cell};
     battle.board.realign();
     battle.pass(0.3f);
@@ -88,6 +89,19 @@ TEST_F(Cycle, NothingFallsBeforeUnitsAndHiddenBlocksAreReady) {
     EXPECT_EQ(battle.text(), "r b\n. ?");
     battle.settle();
     EXPECT_EQ(battle.text(), ". b\nr ?");
+}
+
+TEST_F(Cycle, WhatLayUnderIceTakesTheCell) {
+    BattleTest battle(
+        "{14} r\n"
+        "g g");
+    BoardCell* cell = battle.cell(1);
+    cell->hidden = BlockBase::create(nullptr, BlockCategory::Color, kBlueBlock);
+    battle.board.hiddenBlockList = {cell};
+    battle.board.randomRespawnList = {cell->block};
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(battle.text(), "{14} b\ng g") << "the red block had nowhere else to go";
 }
 
 struct Trap : BlockGimic {

@@ -1,6 +1,5 @@
 #include "Classes/InGame/Block/BlockBase.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "Classes/InGame/Block/BlockColor.h"
@@ -114,12 +113,8 @@ Cells BlockBase::getChainables() {
 }
 
 void BlockBase::moveToCell(const BoardCell* from, BoardCell* to, float* longest) {
-    cancelIdle2();
     setBoardCell(to);
-    const int way = std::abs(from->x - to->x) + std::abs(from->y - to->y);
-    const float seconds = std::min(0.1f + 0.1f * static_cast<float>(way), 0.6f);
-    if (longest) *longest = std::max(*longest, seconds);
-    to->board->fallInto(this, seconds, from->y > to->y ? 5 : -5);
+    to->board->fallInto(this, std::abs(from->x - to->x) + std::abs(from->y - to->y), longest);
 }
 
 // --- questions ---

@@ -55,12 +55,12 @@ void BlockBase::explode(BlockBase* attacker, BoardCell*, int, int) {
 
 void BlockBase::explodeDone() {
     if (state == BlockState::Removed) return;
-    state = BlockState::Removed;
     stage().score += score;
     release();
 }
 
 void BlockBase::release() {
+    state = BlockState::Removed;
     clearBoardCell();
     if (addOn) addOn->release();
     if (hpBar) hpBar->remove();
