@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Classes/InGame/Block/Gimic/BlockApple.h"
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 #include "Classes/InGame/Block/Gimic/BlockChain.h"
 #include "Classes/InGame/Block/Gimic/BlockIce.h"
@@ -14,6 +15,10 @@ std::unique_ptr<BlockBase> fresh() {
 }
 
 const std::vector<GimicKind> kKinds{
+    {.id = 3,
+     .make = fresh<BlockApple>,
+     .folder = "gimmick_apple",
+     .motions = {{"idle", "apple_idle"}, {"dead", "apple_dead"}, {"damaged", "apple_damaged"}}},
     // stone brick
     {.id = 14,
      .make = fresh<BlockGimic>,
