@@ -4,6 +4,7 @@
 
 const char* const kUsage = R"(Usage: tessel [options]
 
+  --stage N          which stage to play (1)
   --size WxH         size of the window or picture in pixels (640x1136)
   --screenshot FILE  open no window: play without one, save a PNG picture and end
   --after SECONDS    game time of that picture (1)
@@ -56,9 +57,15 @@ bool readSeconds(const std::string& argument, float& seconds) {
     return text >> seconds && atEnd(text) && seconds >= 0;
 }
 
+bool readStage(const std::string& argument, int& stage) {
+    std::istringstream text(argument);
+    return text >> stage && atEnd(text) && stage > 0;
+}
+
 bool readOption(Options& options, const std::string& name, const std::string& value) {
     if (name == "--screenshot") return !(options.screenshot = value).empty();
     if (name == "--after") return readSeconds(value, options.after);
+    if (name == "--stage") return readStage(value, options.stage);
     if (name == "--size") return readSize(value, options.size);
     if (name != "--touch") return false;
     const auto gesture = readGesture(value);

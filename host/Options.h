@@ -15,6 +15,7 @@ struct Gesture {
 struct Options {
     std::string screenshot;  // a file, and no window opens
     float after = 1;
+    int stage = 1;
     engine::Size size{640, 1136};
     std::vector<Gesture> touches;
     bool help = false;

@@ -1,16 +1,20 @@
+#include <ctime>
 #include <filesystem>
 #include <iostream>
 
 #include "Classes/App/App.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tables.h"
+#include "Classes/Util/JsonTable.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
 #include "engine/time/Tween.h"
-#include "host/FirstScene.h"
 #include "host/Options.h"
 #include "host/Screenshot.h"
 #include "host/Window.h"
+#include "host/art/StandIns.h"
 
 using namespace engine;
 
@@ -36,6 +40,11 @@ void openFolders() {
     Settings::main().open(userFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
 }
 
+bool isKorean() {
+    const char* language = std::getenv("LANG");
+    return language && std::string_view(language).starts_with("ko");
+}
+
 Act perform(int finger, Gesture gesture) {
     Input& input = Director::main().input;
     const auto& points = gesture.points;
@@ -48,6 +57,11 @@ Act perform(int finger, Gesture gesture) {
                        [=, &input](float share) { input.moved(finger, from + way * share); });
     }
     input.ended(finger, points.back());
+}
+
+/// A picture always shows the same battle.
+long seedFor(const Options& options) {
+    return options.screenshot.empty() ? std::time(nullptr) : 1;
 }
 
 int fail(const std::string& why) {
@@ -68,7 +82,13 @@ int main(int count, char** arguments) {
     openFolders();
     Director& director = Director::main();
     director.setScreenSize(options->size);
-    RV::launch(makeFirstScene);
+    art::useStandIns();
+    RV::launch([&] {
+        RV::loadTables();
+        kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
+        return RV::createAdventureStage(options->stage, seedFor(*options));
+    });
+    if (!director.runningScene()) return fail("There is no stage " + std::to_string(options->stage) + " to play.");
     int finger = 2000;
     for (const Gesture& gesture : options->touches) director.run(perform(finger++, gesture));
 

@@ -15,7 +15,7 @@ void launch(const std::function<Scene*()>& firstScene) {
         files.addSearchPath(files.writablePath() + folder, true);
     }
     UISupport::initGraphicOption();
-    Director::main().replaceScene(firstScene());
+    if (Scene* scene = firstScene()) Director::main().replaceScene(scene);
 }
 
 }  // namespace RV

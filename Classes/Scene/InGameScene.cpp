@@ -1,0 +1,173 @@
+#include "Classes/Scene/InGameScene.h"
+
+#include "Classes/InGame/BattleBuilder.h"
+#include "Classes/InGame/ChainInput.h"
+#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/BattleTopBar.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Slides.h"
+#include "Classes/Scene/StageEnd.h"
+#include "Classes/Scene/StageScore.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Popup.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/Timeline.h"
+#include "engine/scene/Moves.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+namespace {
+
+Vec2 onBoard(const Touch& touch) {
+    return currentBoard()->layer(Layer::Unit)->toLocal(touch.point);
+}
+
+}  // namespace
+
+Scene* createInGameScene() {
+    auto* scene = make<Scene>();
+    auto* battle = scene->add(make<InGameScene>());
+    battle->name = "INGAMESCENE";
+    battle->tag = 1;
+    return scene;
+}
+
+// --- making ---
+
+InGameScene::InGameScene()
+    : bgLayer_(addLayer("bgLayer")),
+      boardLayer_(addLayer("boardLayer")),
+      uiLayer_(addLayer("uiLayer")),
+      uiTopLayer_(addLayer("uiTopLayer")),
+      statusLayer_(addLayer("statusLayer")),
+      popupLayer_(addLayer("popupLayer")) {
+    shown = this;
+    openPopups().clear();
+    initAdventure();
+    listenToPlayer();
+}
+
+Node* InGameScene::addLayer(const char* layerName) {
+    Node* layer = add(make());
+    layer->name = layerName;
+    return layer;
+}
+
+void InGameScene::initAdventure() {
+    BattleBuilder(
+        *boardLayer_,
+        {.status = statusLayer_, .frontFx = uiLayer_, .ui = uiLayer_, .uiTop = uiTopLayer_, .popup = popupLayer_})
+        .initAdventure();
+    addSprite(bgLayer_, format("GUI_resource/INGAME_GUI/ingame_bg/bg_ingame_%03d.png", std::max(1, stage().bgImage)),
+              visibleCenter(), 0, Align::Centre);
+    // The last room is seen first.
+    for (const auto& room : stage().rooms()) {
+        if (room->index < stage().getRoomCount()) boardLayer_->position += -room->wayToNext();
+    }
+    playBgm(format("BGM/bgm_ingame%d.mp3", std::max(1, stage().bgm)));
+    drawTopUI();
+    currentBoard()->drawStatus();
+}
+
+void InGameScene::listenToPlayer() {
+    listen({.began = [](const Touch& touch) { return ChainInput(*currentBoard()).began(onBoard(touch)); },
+            .moved = [](const Touch& touch) { ChainInput(*currentBoard()).moved(onBoard(touch)); },
+            .ended = [](const Touch&) { ChainInput(*currentBoard()).ended(); },
+            .cancelled = [](const Touch&) { ChainInput(*currentBoard()).cancelled(); }});
+    listenKeys([this](Key key) { onKeyReleased(key); });
+}
+
+void InGameScene::onKeyReleased(Key key) {
+    if (key != Key::Back) return;
+    if (openPopups().empty()) return showExitPopup(*popupLayer_);
+    closePopup(openPopups().back(), true, true);
+}
+
+// --- from the entry to the first turn ---
+
+void InGameScene::onShown() {
+    if (!stage().isAdventure()) return;
+    Settings& settings = Settings::main();
+    const std::string plays = format("PlayCount%03d", stage().stageId);
+    settings.set(plays, settings.getInt(plays, 1) + 1);
+    run(flyToFirstRoom());
+}
+
+Act InGameScene::flyToFirstRoom() {
+    const auto& rooms = stage().rooms();
+    for (int i = stage().getRoomCount() - 2; i >= 0; --i) {
+        co_await wait(0.5f);
+        co_await moveBy(boardLayer_, rooms[i]->wayToNext(), 1, easeInOut(2));
+    }
+    showScript(stage().getCurrentRoom()->popupId);
+}
+
+void InGameScene::showScript(int popupId) {
+    const int id = stage().stageId;
+    Node* story =
+        popupId ? showSlide(*popupLayer_, format("INGAME_POPUP_1/ingame_pop_%03d_%d.csb", id, popupId), 0.3f) : nullptr;
+    if (!story) return showBossWarning();
+    const int episode = (id + 59) / 60;
+    setTextWithUI(story, "Text_1", format("Episode_pop_Lang_%d", episode), format("POP_STAGE_%03d_%d", id, popupId));
+    setCallbackOfUIButton(story, "Button_close", [this] { endSlide(*popupLayer_, [this] { showBossWarning(); }); });
+}
+
+void InGameScene::showBossWarning() {
+    Board& board = *currentBoard();
+    if (!std::exchange(board.room->bossWarning, false)) return board.logic->gameBegin();
+    const auto begin = [] {
+        playFx("SE/btn_normal.mp3");
+        currentBoard()->logic->gameBegin();
+    };
+    Node* warning =
+        playCSNodeOnce(popupLayer_, "Ingame_Scene/fx_text_boss_come.csb", begin, visibleCenter(), {0.5f, 0.5f});
+    setTextWithUI(warning, "Text_GET_MESSAGE", "Ingame_Lang", "BOSS_COME");
+}
+
+// --- the top bar ---
+
+void InGameScene::drawTopUI() {
+    drawTopUIAdventure(*uiTopLayer_, *stage().getCurrentRoom(), [this] { showExitPopup(*popupLayer_); });
+}
+
+void InGameScene::showTurnsLeft() {
+    setTextOfChildNode(uiTopLayer_, {"UILAYER", "nl_Text_turn_num"}, stage().turnCount);
+}
+
+void InGameScene::showNoticeRoomDirection() {
+    const Room& room = *stage().getCurrentRoom();
+    if (!stage().isAdventure() || room.gravity == Gravity::Down || std::exchange(directionNoticeShown_, true)) return;
+    showFallDirection(*popupLayer_, room);
+}
+
+// --- the end ---
+
+void InGameScene::showRetryScript() {
+    showNoMoreTurns(*popupLayer_);
+}
+
+void InGameScene::showRetryPopup() {
+    RV::showRetryPopup(*popupLayer_);
+}
+
+void InGameScene::showScore() {
+    popupLayer_->removeChildren();
+    popupLayer_->add(make<StageScore>([this](int stars) { showClearPopup(*popupLayer_, stars); }));
+}
+
+void InGameScene::onLeaving() {
+    if (shown != this) return;  // another battle has taken the stage over
+    for (const auto& room : stage().rooms()) {
+        room->board.stopActs();
+        room->board.logic->stopActs();
+    }
+}
+
+void InGameScene::onExit() {
+    if (shown == this) Stage::instance.reset();
+}
+
+}  // namespace RV

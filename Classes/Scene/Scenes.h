@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "Classes/Util/Engine.h"
+#include "engine/scene/Scene.h"
+
+/// How screens are opened, so that none has to know another.
+namespace RV {
+
+/// The battle of the stage that is loaded.
+Scene* createInGameScene();
+
+/// Loads a stage of the adventure for it. A seed plays the same battle every time. Null when there is no such stage.
+Scene* createAdventureStage(int stageId, long seed);
+
+/// Goes dark, and only then makes the next scene: a battle that starts anew takes its units along. A scene is left
+/// once. Without a next one the program ends.
+void leaveScene(std::function<Scene*()> next);
+
+}  // namespace RV
