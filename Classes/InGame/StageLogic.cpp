@@ -1,7 +1,9 @@
 #include "Classes/InGame/StageLogic.h"
 
 #include <algorithm>
+#include <array>
 
+#include "Classes/InGame/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
@@ -13,8 +15,9 @@ namespace RV {
 
 namespace {
 
-constexpr float kPause = 0.5f;      // between two turns, and before the next room
-constexpr float kPickPause = 0.3f;  // before a unit of the AI acts
+constexpr float kPause = 0.5f;  // between two turns, and before the next room
+/// How long the AI holds a unit before it acts, by its move.
+constexpr std::array kHoldSeconds{0.1f, 0.2f, 0.3f, 0.0f, 0.0f};
 
 constexpr int kClearScore = 1000, kScorePerUnit = 500;
 constexpr double kScorePerHp = 0.1;
@@ -71,7 +74,7 @@ void StageLogic::teamAttack() {
 
 Act StageLogic::playForAI(Weak<BlockBase> unit) {
     unit->pick();
-    co_await wait(kPickPause);
+    co_await wait(kHoldSeconds[EnemyAI::currentMove - 1]);
     unit ? unit->attack(nullptr) : teamAttack();
 }
 
