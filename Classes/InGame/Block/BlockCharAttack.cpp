@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
@@ -11,7 +12,6 @@ namespace RV {
 namespace {
 
 constexpr float kDimming = 0.3f;
-constexpr float kAimSeconds = 0.6f;  // of a hero that the AI plays
 
 /// Says that there is nothing to aim at. One at a time.
 void showNoTarget() {
@@ -27,6 +27,18 @@ void showNoTarget() {
 void clear(std::vector<CellMarker>& markers) {
     for (const CellMarker& marker : std::exchange(markers, {})) {
         if (marker.node) marker.node->remove();
+    }
+}
+
+/// How long the AI looks at the board before it strikes.
+float aimSeconds() {
+    switch (EnemyAI::currentMove) {
+        case EnemyAI::kEither:
+            return 0.3f;
+        case EnemyAI::kWeakest:
+            return 0.6f;
+        default:
+            return 0.2f;
     }
 }
 
@@ -59,7 +71,7 @@ void BlockChar::strike(Skill& skill, BoardCell* cell) {
 
 /// Where there is nothing to aim at, the skill ends the action by itself.
 Act BlockChar::strikeForAI() {
-    co_await wait(kAimSeconds);
+    co_await wait(aimSeconds());
     if (attackBoxMarkers.empty()) co_return;
     if (aiTargetCell && aiTargetCell->block && useSkill()) {
         if (currentSkill->aim == Aim::None) co_return;
