@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 
+#include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
@@ -13,6 +14,8 @@ std::unique_ptr<BlockBase> BlockGimic::create(int id) {
     unit->turnLabelColor = kWhite;
     unit->animationPath = "animation/" + kind->folder + "/";
     unit->motions = kind->motions;
+    unit->sounds = kind->sounds;
+    unit->facing = unit->defaultFacing = kind->drawnFacing;
     return unit;
 }
 
@@ -39,24 +42,42 @@ void BlockGimic::initStatus() {
 
 void BlockGimic::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+    const HurtBy hurtBy = GimicKind::find(typeId)->hurtBy;
+    if (hurtBy == HurtBy::Nobody || (hurtBy == HurtBy::Enemies && isAlly(attacker))) return;
     if (hasHp()) applyDamage(damage);
-    if (hasHp() && hp > 0) {
-        playAni("damaged", [this] { startIdleCycle(); });
-    } else {
-        finish(attacker);
-    }
+    if (!hasHp() || hp <= 0) return finish(attacker);
+    playSoundFx("damaged");
+    playAni("damaged", [this] { startIdleCycle(); });
 }
 
 void BlockGimic::finish(BlockBase* attacker) {
     if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
     hidePlatForm();
+    playSoundFx("dead");
+    if (!motions.contains("dead")) showDeath();
     BlockBase::explode(attacker, nullptr, 0, kPlainHit);
+}
+
+void BlockGimic::showDeath() {
+    const auto& [folder, name, at] = GimicKind::find(typeId)->deathFx;
+    const bool isMirrored = facing != defaultFacing;
+    const Vec2 place{isMirrored ? kCell - at.x : at.x, at.y};
+    Node* effect = EffectCS::once(folder, name, node, place, [this] { explodeDone(); });
+    effect->setZ(4);
+    if (isMirrored) effect->scale.x = -effect->scale.x;
+    setVisible(false);
 }
 
 // --- countdown ---
 
 void BlockGimic::attack(BoardCell* cell) {
     BlockBase::attack(cell);
+    currentBoard()->run(perform());
+}
+
+Act BlockGimic::perform() {
+    co_await act();
+    resetRemainTurn();
     currentBoard()->realign();
 }
 

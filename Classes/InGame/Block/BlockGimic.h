@@ -17,14 +17,28 @@ enum GimmickId : int {
     kYukiSword = 1008,
 };
 
-/// One kind of gimmick: its class, how it looks, and whether hits take HP from it or break it at once.
+/// Whose hits a gimmick feels.
+enum class HurtBy { Anyone, Enemies, Nobody };
+
+/// One kind of gimmick: its class, how it looks and sounds, and what hits do to it.
 /// The rows stand in Gimic/Gimmicks.cpp.
 struct GimicKind {
+    /// Shown at the end of a kind without a "dead" motion. The place is measured on the unit, as its art is drawn.
+    struct DeathFx {
+        const char* folder = "common_fx_02";
+        const char* name = "dead_minion";
+        Vec2 at;
+    };
+
     int id;
     std::unique_ptr<BlockBase> (*make)();
     std::string folder;  // below "animation/"
     std::map<std::string, std::string> motions;
-    int hpBar = 0;  // look of its gauge, 0 without HP
+    std::map<std::string, std::string> sounds = {};  // "damaged", "dead"
+    Facing drawnFacing = Facing::Right;
+    int hpBar = 0;  // look of its gauge; without one it has no HP, and breaks at once
+    HurtBy hurtBy = HurtBy::Anyone;
+    DeathFx deathFx = {};
 
     /// Null for an id without a row.
     static const GimicKind* find(int id);
@@ -38,6 +52,7 @@ class BlockGimic : public BlockBase {
 
     void initStatus() override;
     void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    /// Acts, starts its countdown anew and lets the board settle.
     void attack(BoardCell* cell) override;
     void updateAttackTimes() override;
 
@@ -50,8 +65,15 @@ class BlockGimic : public BlockBase {
     void resetRemainTurn();
 
  protected:
+    /// What it does when its countdown is over. The unit outlives this even when it dies meanwhile, but not its cell.
+    virtual Act act() { co_return; }
+
     /// Dies, whatever protects it from hits. A hero who did it gains its skill points.
     void finish(BlockBase* attacker);
+    void showDeath();
+
+ private:
+    Act perform();
 };
 
 }  // namespace RV
