@@ -1,3 +1,4 @@
+#include "Classes/InGame/Skill.h"
 #include "Classes/Util/JsonTable.h"
 #include "tests/InGame/TestHero.h"
 
@@ -6,16 +7,16 @@ using namespace testing;
 
 namespace {
 
+struct NoSkill : Skill {
+    using Skill::Skill;
+    Act act(BoardCell*) override { co_return; }
+};
+
 TEST(Hits, WhatAHitDeals) {
     BattleTest battle(". r");
     TestHero& hero = addHero(battle, 0, 1);
-    // These are compared, never called.
-    const auto skill = [](void* thing) {
-        return std::shared_ptr<Skill>(std::make_shared<int>(), static_cast<Skill*>(thing));
-    };
-    int attack = 0, special = 0;
-    hero.attackSkill = skill(&attack);
-    hero.skSkill = skill(&special);
+    hero.attackSkill = std::make_shared<NoSkill>(nullptr, 0, SkillKind::Attack);
+    hero.skSkill = std::make_shared<NoSkill>(nullptr, 0, SkillKind::Skill);
 
     struct Case {
         float buff;
