@@ -117,7 +117,7 @@ void drawMissions(Node* page, const Mission& mission) {
 }
 
 void drawStars(Node* page, int stars) {
-    if (stars > 0) swapLayout(page, "FileNode_6", format("Node/stage_clear_star_%d.csb", stars));
+    if (stars > 0) swapLayout(page, "FileNode_6", format("Node/stage_clear_star_%d.csb", stars), false);
 }
 
 void drawGains(Node* page, bool isPaid) {

@@ -7,9 +7,9 @@
 
 namespace RV {
 
-Node* swapLayout(Node* node, const Path& child, const std::string& layout) {
+Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop) {
     Node* old = getChild(node, child);
-    Node* fresh = old ? playCSNode(layout, true) : nullptr;
+    Node* fresh = old ? playCSNode(layout, loop) : nullptr;
     if (!fresh) return nullptr;
     fresh->name = old->name;
     fresh->position = old->position;

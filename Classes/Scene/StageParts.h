@@ -10,8 +10,8 @@ namespace RV {
 struct Mission;
 class Subject;
 
-/// Puts another layout, looping, in the place of a child. Null when the child or the layout is missing.
-Node* swapLayout(Node* node, const Path& child, const std::string& layout);
+/// Puts another layout in the place of a child and plays it. Null when the child or the layout is missing.
+Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop = true);
 
 /// One objective of a room: its icon in the place of a child, and how many there are of how many.
 struct DrawnSubject {

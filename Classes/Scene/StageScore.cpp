@@ -80,9 +80,9 @@ Act StageScore::countUp(int gained) {
 }
 
 Act StageScore::flyTurns() {
-    const Rect screen = Director::main().visibleArea();
     const TextStyle style{.font = JsonTable::getLocalFontName(), .size = 100, .outline = TextStyle::Outline{kBlack}};
-    const Vec2 start = popup_->toLocal({screen.left() + 70, screen.top() - 30});
+    const Node* counter = getChild(currentBoard()->sceneNodes.uiTop, {"UILAYER", "nl_Text_turn_num"});
+    const Vec2 start = counter ? convertToNodeSpace(counter, Spot::Centre, popup_) : Vec2{};
     const Vec2 way = getChildPos(popup_, "nl_Text_score") - start;
     Label* turns = addLabel(popup_, std::to_string(stage().turnCount), style, start, 3, Align::Centre);
     co_await wait(0.2f);

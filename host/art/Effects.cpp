@@ -93,6 +93,14 @@ Show ray(const Name& name, Color color) {
     return {{std::move(line), flash(color, 0.9f, 20)}, 24};
 }
 
+/// To the right too, as far as a board reaches.
+Show flight(const Name&, Color color) {
+    Piece arrow{.picture = "enemy_arrow.png",
+                .position = {{{0, {0, 0}, {}}, {16, {620, 0}, {}}}},
+                .opacity = {{{0, 255, {}}, {12, 255, {}}, {16, 0, {}}}}};
+    return {{flash(color, 0.8f, 14), std::move(arrow)}, 18};
+}
+
 Show wave(const Name&, Color color) {
     return {{ripple(color, 2.6f, 0, 22), ripple(color, 2.2f, 6, 28), flash(color, 1.4f, 20)}, 28};
 }
@@ -230,6 +238,10 @@ constexpr Row kRows[] = {
     {"boom", explosion},
     {"ex", explosion},
     {"meteo", explosion},
+    {"arrow damage", hit},
+    {"arrow paticle", hit},
+    {"arrow star", blessing},
+    {"arrow", flight},
     {"lighting", ray},
     {"lightning", ray},
     {"electric", ray},

@@ -99,6 +99,12 @@ void checkBox(Painter& paint, const Name& name) {
     paint.fill(whole(paint, 9, size.height * 0.14f), {hex(0xe4d8c4), kCream});
 }
 
+/// Beside the count of an objective.
+void tick(Painter& paint, const Name&) {
+    Painter inner = paint.at({0, 0}, paint.size().height / 70);
+    symbol("check")(inner);
+}
+
 // --- panels, sized by the numbers in their names ---
 
 void panel(Painter& paint, const Name&) {
@@ -270,6 +276,7 @@ constexpr Family kFamilies[] = {
     {"chain ring", {44, 44}, chainDot},
     {"ingame chain", {136, 136}, chainLink},
     {"finger circle", {100, 100}, fingerRing},
+    {"ingame check", {30, 30}, tick},
     {"select box", {102, 102}, focusFrame},
     {"focus box", {112, 112}, focusFrame},
     {"atk effect range", {102, 102}, focusFrame},

@@ -1,5 +1,8 @@
 #include "host/art/Layouts.h"
 
+#include <filesystem>
+
+#include "engine/system/Files.h"
 #include "host/art/Drawings.h"
 
 namespace art {
@@ -15,9 +18,17 @@ bool isUnit(const Name& name) {
     return !name.has("fx") && !name.has("warpspeed") && boardFamily(name);
 }
 
+/// Layouts that differ in their numbers alone may share the file without them: "ingame_pop_003_1" is an "ingame_pop".
+std::string seriesOf(const std::string& file) {
+    const std::string name = std::filesystem::path(file).replace_extension();
+    const std::string series = name.substr(0, name.find_last_not_of("_0123456789") + 1) + ".layout";
+    return engine::Files::main().fullPath(series).empty() ? "" : series;
+}
+
 }  // namespace
 
 engine::Layout layOut(const std::string& file) {
+    if (const std::string series = seriesOf(file); !series.empty()) return engine::Layouts::main().load(series);
     const Name name(file);
     if (name.has("fx text") || name.has("finger text") || name.has("skip text")) return banner(name);
     if (file.starts_with("animation/")) return isUnit(name) ? unitMotion(name) : effect(name);
