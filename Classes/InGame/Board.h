@@ -112,6 +112,10 @@ class Board : public ActOwner {
     /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
     enum class Return { Respawn = 1, Shuffle = 2 };
     Act randomRespawn(Return kind);
+    /// Shows a unit that comes as a surprise.
+    void present(BlockBase* unit);
+    /// Where a unit may take the place of a block.
+    Cells landingCells(const BlockBase* newcomer) const;
     /// Removes a unit, whatever protects it from hits.
     static void evict(BlockBase* unit);
 
@@ -165,8 +169,6 @@ class Board : public ActOwner {
     void slideTo(BlockBase* unit, BoardCell* cell);
     Act slideOn(Weak<BlockBase> unit);
     void slideFromMaker(BoardCell* cell);
-    /// Where a unit may be put back.
-    Cells landingCells(const BlockBase* newcomer) const;
     void putBack(BlockBase* unit, BoardCell* cell, Return kind);
 
     void buildCells();

@@ -117,13 +117,17 @@ bool Board::revealHiddenBlocks() {
         if (cell->block) evict(cell->block);
         if (unit->team) teams().addBlock(unit->team->teamId, unit);
         unit->setBoardCell(cell);
-        unit->addToLayer();
         unit->showHPBar();
-        unit->node->run(pop(unit->node));
-        EffectCS::effect("Ingame_Node", "fx_star_stage_object", layer(Layer::Fx), cell->position)->scale = {0.5f, 0.5f};
+        present(unit);
         showText("fx_text_common_1", cell->position + Vec2{0, kCell / 2}, "FIND_IT");
     }
     return true;
+}
+
+void Board::present(BlockBase* unit) {
+    unit->addToLayer();
+    unit->node->run(pop(unit->node));
+    EffectCS::stars(layer(Layer::Fx), unit->anchor->position);
 }
 
 bool Board::runGimmickTriggers() {

@@ -79,6 +79,10 @@ Node* EffectCS::effectLoop(const std::string& dir, const std::string& name, Vec2
     return effectLoop(dir, name, boardLayer(), pos);
 }
 
+void EffectCS::stars(Node* parent, Vec2 pos) {
+    effect("Ingame_Node", "fx_star_stage_object", parent, pos)->scale = {0.5f, 0.5f};
+}
+
 Node* EffectCS::addLabel(const BoardCell* cell, const std::string& text) {
     return cell ? message(boardLayer(), cell->position + Vec2{0, kCell / 2}, text) : nullptr;
 }

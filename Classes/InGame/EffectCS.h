@@ -33,6 +33,9 @@ class EffectCS {
     static Node* effectLoop(const std::string& dir, const std::string& name, Node* parent, Vec2 pos, Done done = {});
     static Node* effectLoop(const std::string& dir, const std::string& name, Vec2 pos);
 
+    /// Small stars, where something good happens.
+    static void stars(Node* parent, Vec2 pos);
+
     // Texts that show for a moment.
     /// Above a cell, on the current board's effect layer. Null without a cell.
     static Node* addLabel(const BoardCell* cell, const std::string& text);

@@ -34,7 +34,7 @@ void Subject::increaseLabel() {
 
 void Subject::effectOnIncrease() {
     if (!label) return;
-    EffectCS::effect("Ingame_Node", "fx_star_stage_object", label->parent(), getCenter(label))->scale = {0.5f, 0.5f};
+    EffectCS::stars(label->parent(), getCenter(label));
 }
 
 }  // namespace RV

@@ -28,7 +28,7 @@ struct Star {
 constexpr std::array kStars{Star{0.5f, "icon_star_l_9"}, Star{0.75f, "icon_star_l_9_0"}, Star{1, "icon_star_l_9_0_0"}};
 
 void sparkle(Node* parent, Vec2 at) {
-    EffectCS::effect("Ingame_Node", "fx_star_stage_object", parent, at)->scale = {0.5f, 0.5f};
+    EffectCS::stars(parent, at);
 }
 
 }  // namespace

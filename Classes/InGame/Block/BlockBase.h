@@ -149,6 +149,8 @@ class BlockBase : public Tracked {
     /// Shows a motion: once and then `onEnd`, or looping without one. False when the unit has no such motion.
     bool playAni(const std::string& name, std::function<void()> onEnd = {});
     bool playAni(const std::string& name, bool loop, std::function<void()> onEnd);
+    /// A motion that is missing, or gives way to another one, is over.
+    Act playToEnd(std::string motion);
     void toIdle() { playAni("idle"); }
     void toSkillIdle() { playAni("sk_idle"); }
     void playSoundFx(const std::string& event, int mostAtOnce = 5);

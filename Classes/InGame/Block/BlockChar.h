@@ -126,7 +126,6 @@ class BlockChar : public BlockBase {
     void leavePlay();
     void coverOtherPanels(bool covered);
     Act walkPath(std::vector<Weak<BlockBase>> path);
-    Act playToEnd(std::string motion);
     Act jump();
     Act land();
     Act goThroughPortal();

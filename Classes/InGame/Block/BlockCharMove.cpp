@@ -167,14 +167,6 @@ void BlockChar::move(BoardCell* cell) {
     board.run(jump());
 }
 
-/// A motion that is missing, or gives way to another one, is over.
-Act BlockChar::playToEnd(std::string motion) {
-    const auto ended = std::make_shared<bool>(false);
-    if (!playAni(motion, [ended] { *ended = true; })) co_return;
-    const Weak<Node> shown = visual;
-    while (shown && !*ended) co_await nextTick();
-}
-
 Act BlockChar::jump() {
     co_await playToEnd("jump_01");
     setPosition(anchor);

@@ -1,8 +1,8 @@
 #include <algorithm>
-#include <numbers>
 
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Nodes.h"
@@ -18,18 +18,14 @@ void showCount(Subject* subject) {
 }
 
 /// A fallen unit's icon rises, then flies in an arc to the counter of its objective.
-Act flyToCounter(Weak<Sprite> icon, Weak<Subject> subject, Vec2 counter, bool bendsBack) {
+Act flyToCounter(Weak<Sprite> icon, Weak<Subject> subject, Vec2 counter) {
     icon->run(fadeIn(icon, 0.3f));
     icon->run(scaleTo(icon, {0.5f, 0.5f}, 0.3f));
     co_await moveBy(icon, {0, 50}, 0.3f);
     co_await wait(0.1f);
 
-    const Vec2 start = icon->position, way = counter - start;
-    constexpr float kDiagonal = std::numbers::sqrt2_v<float> / 2;
-    const Vec2 turned = Vec2{way.x - way.y, way.x + way.y} * kDiagonal;
-    const Vec2 control = start + turned * (bendsBack ? -0.2f : 0.2f);
-    const float seconds = 0.3f + 0.2f * way.length() / std::max(counter.length(), 1.0f);
-    co_await curveTo(icon, control, control, counter, seconds, easeIn(2));
+    const float way = (counter - icon->position).length();
+    co_await flyArc(icon, counter, 0.3f + 0.2f * way / std::max(counter.length(), 1.0f));
     if (subject) showCount(subject);
     icon->remove();
 }
@@ -78,11 +74,10 @@ void BlockBase::checkSubject() {
     Sprite* icon = flies ? getObjectSprite(category, typeId) : nullptr;
     if (!icon) return showCount(subject);
     Node* layer = currentBoard()->layer(Layer::Fx);
-    const BlockBase* actor = currentBoard()->actingUnit;
     layer->add(icon)->position = node->position;
     const Vec2 counter = layer->toLocal(subject->icon->toWorld({subject->icon->size.width / 2, -20}));
     icon->opacity = 127;
-    icon->run(flyToCounter(icon, subject, counter, actor && actor->node && actor->node->position.x < node->position.x));
+    icon->run(flyToCounter(icon, subject, counter));
 }
 
 }  // namespace RV

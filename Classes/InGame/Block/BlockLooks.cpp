@@ -77,6 +77,13 @@ bool BlockBase::playAni(const std::string& name, bool loop, std::function<void()
     return true;
 }
 
+Act BlockBase::playToEnd(std::string motion) {
+    const auto ended = std::make_shared<bool>(false);
+    if (!playAni(motion, [ended] { *ended = true; })) co_return;
+    const Weak<Node> shown = visual;
+    while (shown && !*ended) co_await nextTick();
+}
+
 void BlockBase::idle() {
     setStateIdle();
     startIdleCycle();
