@@ -113,9 +113,7 @@ Act Board::fallAndRefill() {
 }
 
 void Board::align(float* longest) {
-    const bool isTurned = isSideways(orientation);
-    SimulBoard ahead(getCellLeftBottom(), isTurned ? height_ : width_, isTurned ? width_ : height_,
-                     SimulBoard::kTurned);
+    SimulBoard ahead(*this);
     for (const auto& [unit, from, to] : ahead.align()) unit->moveToCell(from, to, longest);
 }
 

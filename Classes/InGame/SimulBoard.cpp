@@ -6,12 +6,16 @@
 
 namespace RV {
 
-SimulBoard::SimulBoard(BoardCell* corner, int width, int height, Neighbour neighbour)
+SimulBoard::SimulBoard(const Board& board)
+    : SimulBoard(board.getCellLeftBottom(), isSideways(board.orientation) ? board.height() : board.width(),
+                 isSideways(board.orientation) ? board.width() : board.height()) {}
+
+SimulBoard::SimulBoard(BoardCell* corner, int width, int height)
     : board_(*corner->board), width_(width), height_(height), cells_(static_cast<size_t>(width * height)) {
     blocks_.reserve(cells_.size());
-    for (int x = 0; x < width; ++x, corner = corner ? (corner->*neighbour)(Right) : nullptr) {
+    for (int x = 0; x < width; ++x, corner = corner->rightCell()) {
         BoardCell* source = corner;
-        for (int y = 0; y < height && source; ++y, source = (source->*neighbour)(Up)) {
+        for (int y = 0; y < height; ++y, source = source->upCell()) {
             cell(x, y)->source = source;
             BlockBase* unit = source->block;
             // A wide unit is met first in its lower left cell.
@@ -29,17 +33,17 @@ SimulBoard::Cell* SimulBoard::cell(int x, int y) {
     return isInside ? &cells_[static_cast<size_t>(x * height_ + y)] : nullptr;
 }
 
-SimulBlock* SimulBoard::getBlock(int x, int y) const {
+SimulBlock* SimulBoard::getBlock(int x, int y) {
     const Cell* found = cell(x, y);
     return found ? found->block : nullptr;
 }
 
-bool SimulBoard::isFree(int x, int y) const {
+bool SimulBoard::isFree(int x, int y) {
     const Cell* found = cell(x, y);
-    return found && found->source && found->source->isNormalCell() && !found->block;
+    return found && found->source->isNormalCell() && !found->block;
 }
 
-bool SimulBoard::isFreeColumn(int x, int from, int to) const {
+bool SimulBoard::isFreeColumn(int x, int from, int to) {
     while (from < to && isFree(x, from)) ++from;
     return from >= to;
 }
@@ -105,19 +109,19 @@ void SimulBoard::singleLineDrop(BlockBase* unit) {
     while (dropbox && !dropbox->isDropBox()) dropbox = dropbox->downCell();
     if (!maker || !dropbox) return;
     const int height = std::abs(maker->indexY() - dropbox->indexY()) + 1;
-    SimulBoard strip(dropbox, unit->getWidth(), height, kTurned);
+    SimulBoard strip(dropbox, unit->getWidth(), height);
     if (!strip.checkFullCharOrMinion()) strip.simulate();
 }
 
 void SimulBoard::lineDropTest(Board& board) {
     if (board.orientation != Gravity::Down) return;
-    SimulBoard(board.getCell(0, 0), board.width(), board.height(), kStored).simulate();
+    SimulBoard(board).simulate();
 }
 
 /// Where everybody comes back nothing would ever change.
 bool SimulBoard::checkFullCharOrMinion() const {
     return std::all_of(cells_.begin(), cells_.end(), [](const Cell& cell) {
-        return !cell.source || !cell.source->isNormalCell() || (cell.block && cell.block->source->respawns);
+        return !cell.source->isNormalCell() || (cell.block && cell.block->source->respawns);
     });
 }
 
@@ -133,9 +137,8 @@ void SimulBoard::simulate() {
 bool SimulBoard::drop() {
     bool hasDropped = false;
     for (int x = 0; x < width_; ++x) {
-        const BoardCell* bottom = cell(x, 0)->source;
         SimulBlock* block = getBlock(x, 1);
-        if (!bottom || !bottom->isDropBox() || !block || block->isHeld || !block->source->falls) continue;
+        if (!cell(x, 0)->source->isDropBox() || !block || block->isHeld || !block->source->falls) continue;
         const Units& leaving = board_.dropOutList;
         if (std::find(leaving.begin(), leaving.end(), block->source) != leaving.end()) break;
         cover(*block, nullptr);
@@ -165,7 +168,7 @@ bool SimulBoard::respawn() {
 bool SimulBoard::comesBack(SimulBlock& block) {
     const auto isMaker = [this](int x, int y) {
         const Cell* found = cell(x, y);
-        return found && found->source && found->source->isMaker();
+        return found && found->source->isMaker();
     };
     int maker = height_ - 1;
     while (maker >= 0 && !isMaker(block.x, maker)) --maker;

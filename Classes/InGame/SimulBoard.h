@@ -12,27 +12,17 @@ struct SimulBlock {
     int size;     // in cells, both ways
     int x, y;     // its lower left cell, also after it has left the board
     bool isHeld;  // stays where it is
-
-    // Marks of a path search.
-    SimulBlock* parent = nullptr;
-    float gScore = 0, fScore = 0;
 };
 
 /// A copy of a board, or of a strip of one, on which nothing but falling takes place. The real board falls by it too.
-/// Row 0 is the lowest.
+/// Row 0 is the lowest, as gravity turns the board.
 class SimulBoard {
  public:
-    /// Which way a copy goes on from a cell: as gravity turns the board, or as it is stored.
-    using Neighbour = BoardCell* (BoardCell::*)(Dir) const;
-    static constexpr Neighbour kTurned = &BoardCell::turned, kStored = &BoardCell::neighbour;
-
+    explicit SimulBoard(const Board& board);
     /// Copies what lies above and to the right of a corner, which is part of it.
-    SimulBoard(BoardCell* corner, int width, int height, Neighbour neighbour);
+    SimulBoard(BoardCell* corner, int width, int height);
     SimulBoard(const SimulBoard&) = delete;
     SimulBoard& operator=(const SimulBoard&) = delete;
-
-    /// Null for a free cell, and outside.
-    SimulBlock* getBlock(int x, int y) const;
 
     struct Fall {
         BlockBase* unit;
@@ -55,9 +45,10 @@ class SimulBoard {
     };
 
     Cell* cell(int x, int y);
-    const Cell* cell(int x, int y) const { return const_cast<SimulBoard*>(this)->cell(x, y); }
-    bool isFree(int x, int y) const;
-    bool isFreeColumn(int x, int from, int to) const;
+    /// Null for a free cell, and outside.
+    SimulBlock* getBlock(int x, int y);
+    bool isFree(int x, int y);
+    bool isFreeColumn(int x, int from, int to);
     void place(SimulBlock& block, int x, int y);
     void cover(const SimulBlock& place, SimulBlock* block);
 

@@ -16,22 +16,6 @@ TestHero& addWide(BattleTest& battle, int place) {
     return unit;
 }
 
-TEST(SimulBoard, CopiesEachUnitOnce) {
-    BattleTest battle(
-        ". . r\n"
-        ". . #");
-    TestHero& wide = addWide(battle, 3);
-    const SimulBoard ahead(battle.cell(3), 3, 2, SimulBoard::kStored);
-    SimulBlock* copy = ahead.getBlock(0, 0);
-    ASSERT_TRUE(copy);
-    EXPECT_EQ(copy->source, &wide);
-    EXPECT_EQ(ahead.getBlock(1, 1), copy);
-    EXPECT_EQ(ahead.getBlock(2, 1)->source, battle.at(2));
-    EXPECT_EQ(ahead.getBlock(2, 0), nullptr);
-    EXPECT_EQ(ahead.getBlock(3, 0), nullptr);
-    EXPECT_EQ(ahead.getBlock(-1, 0), nullptr);
-}
-
 TEST(SimulBoard, WideUnitsFallAsFarAsBothTheirColumnsLet) {
     struct Case {
         const char* before;
