@@ -51,7 +51,7 @@ float fallSeconds(int cells, float perCell) {
 /// How far a unit has to fall to be out of sight.
 int cellsToDropbox(const BlockBase& unit) {
     int cells = unit.getHeight() - 1;
-    for (const BoardCell* cell = unit.getCell(); cell && !cell->isDropBox(); cell = cell->downCell()) ++cells;
+    for (const BoardCell* cell = unit.getCellOrPrevCell(); cell && !cell->isDropBox(); cell = cell->downCell()) ++cells;
     return cells;
 }
 
@@ -169,7 +169,7 @@ Act Board::dropOut() {
     for (const BlockBase* unit : dropOutList) cells = std::max(cells, cellsToDropbox(*unit));
     float longest = fallSeconds(cells, 0.05f);
     for (BlockBase* unit : dropOutList) {
-        const BoardCell* cell = unit->getCell();
+        const BoardCell* cell = unit->getCellOrPrevCell();
         const Vec2 way = (cell->downCell()->position - cell->position) * static_cast<float>(cells);
         unit->clearBoardCell();
         unit->addToSpawningLayer();

@@ -159,6 +159,18 @@ TEST_F(Cycle, AnItemsHeroLeavesAfterOneAction) {
     EXPECT_EQ(battle.text(), ". r");
 }
 
+TEST_F(Cycle, ASecondCallStartsOver) {
+    BattleTest battle("v\nr\n.\nu");
+    auto& hero = addHero<Actor>(battle, 2, 1);
+    hero.falls = hero.respawns = true;
+    battle.board.droppableBlocks = {&hero};
+    battle.board.realign();
+    battle.pass(0.2f);
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(battle.text(), "v\n?\nr\nu");
+}
+
 struct Lost : GameLogic {
     using GameLogic::GameLogic;
     bool checkDefeat() override { return true; }
