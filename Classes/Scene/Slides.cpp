@@ -2,7 +2,7 @@
 
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"
-#include "engine/layout/Layout.h"
+#include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 
@@ -35,7 +35,7 @@ Act slideIn(Weak<Node> node, float pause) {
 
 Node* showSlide(Node& layer, const std::string& layout, float pause, Callback onTap) {
     layer.removeChildren();
-    Node* popup = Layouts::main().load(layout).root;
+    Node* popup = playCSNode(layout, true);
     if (!popup) return nullptr;
     addBlackLayer(&layer, 0, std::move(onTap), kDim);
     centre(layer.add(popup));

@@ -154,9 +154,9 @@ void battleBar(Painter& paint, const Name&) {
     const Size size = paint.size();
     paint.fill(roundBox({0, -30}, {size.width, size.height}, 22), ink(kFrame));
     paint.toy(roundBox({0, -34}, {size.width - 8, size.height - 4}, 20), kFrame, 0);
-    paint.toy(disc({0, 4}, 46), kFrame, 4);
-    paint.fill(disc({0, 4}, 36), {hex(0xfffaf0), hex(0xfbe6c6)});
-    paint.fill(roundBox({-230, -6}, {130, 46}, 20), hex(0x8a4d20));
+    paint.toy(disc({-256, 2}, 46), kFrame, 4);
+    paint.fill(disc({-256, 2}, 36), {hex(0xfffaf0), hex(0xfbe6c6)});
+    paint.fill(roundBox({178, 0}, {72, 44}, 20), hex(0x8a4d20));
 }
 
 void slot(Painter& paint, const Name& name) {
