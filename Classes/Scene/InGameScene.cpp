@@ -1,5 +1,8 @@
 #include "Classes/Scene/InGameScene.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "Classes/InGame/BattleBuilder.h"
 #include "Classes/InGame/ChainInput.h"
 #include "Classes/InGame/GameLogic.h"
@@ -8,6 +11,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Slides.h"
 #include "Classes/Scene/StageEnd.h"
+#include "Classes/Scene/StageParts.h"
 #include "Classes/Scene/StageScore.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
@@ -89,7 +93,6 @@ void InGameScene::onKeyReleased(Key key) {
 // --- from the entry to the first turn ---
 
 void InGameScene::onShown() {
-    if (!stage().isAdventure()) return;
     Settings& settings = Settings::main();
     const std::string plays = format("PlayCount%03d", stage().stageId);
     settings.set(plays, settings.getInt(plays, 1) + 1);
@@ -110,8 +113,8 @@ void InGameScene::showScript(int popupId) {
     Node* story =
         popupId ? showSlide(*popupLayer_, format("INGAME_POPUP_1/ingame_pop_%03d_%d.csb", id, popupId), 0.3f) : nullptr;
     if (!story) return showBossWarning();
-    const int episode = (id + 59) / 60;
-    setTextWithUI(story, "Text_1", format("Episode_pop_Lang_%d", episode), format("POP_STAGE_%03d_%d", id, popupId));
+    setTextWithUI(story, "Text_1", format("Episode_pop_Lang_%d", episodeOf(id)),
+                  format("POP_STAGE_%03d_%d", id, popupId));
     setCallbackOfUIButton(story, "Button_close", [this] { endSlide(*popupLayer_, [this] { showBossWarning(); }); });
 }
 
@@ -139,7 +142,7 @@ void InGameScene::showTurnsLeft() {
 
 void InGameScene::showNoticeRoomDirection() {
     const Room& room = *stage().getCurrentRoom();
-    if (!stage().isAdventure() || room.gravity == Gravity::Down || std::exchange(directionNoticeShown_, true)) return;
+    if (room.gravity == Gravity::Down || std::exchange(directionNoticeShown_, true)) return;
     showFallDirection(*popupLayer_, room);
 }
 

@@ -1,5 +1,6 @@
 #include "Classes/Scene/StageEnd.h"
 
+#include <algorithm>
 #include <ctime>
 
 #include "Classes/InGame/Stage/Stage.h"
@@ -19,7 +20,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kStagesPerEpisode = 60;
 constexpr const char* kClearedStage = "CLEARSTAGE";
 
 std::string starKey() {
@@ -77,8 +77,7 @@ Node* openPage(Node& layer, const std::string& layout) {
 }
 
 Row reward() {
-    const int episode = (stage().stageId + kStagesPerEpisode - 1) / kStagesPerEpisode;
-    return {format("Adventure%d", episode), stage().stageId};
+    return {format("Adventure%d", episodeOf(stage().stageId)), stage().stageId};
 }
 
 bool isDouble() {
@@ -104,7 +103,12 @@ Node* showExtra(Node* page, const char* child, const char* layout, bool isGiven,
 
 // --- the popups ---
 
-void drawMissions(Node* page, const Mission& mission) {
+void drawMission(Node* page, const Mission& mission) {
+    if (mission.missionType == Mission::kSurvive) {
+        Node* drawn = swapLayout(page, "FileNode_3", "Node/stage_mission_survive.csb");
+        setLabels(drawn, "Ingame_Lang", {{"f_Text_SURVIVE_UNTIL_ZERO", "SURVIVE_UNTIL_ZERO", 350}});
+        return;
+    }
     const int count = static_cast<int>(std::min(mission.subjects.size(), std::size(kSubjectSlots)));
     Node* drawn = swapLayout(page, "FileNode_3", format("Node/stage_mission_%d_re.csb", count));
     Node* board = getChild(drawn, format("mission_%02d", count));
@@ -162,7 +166,7 @@ void showRetryPopup(Node& layer) {
     showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", isDouble(), true);
     showExtra(page, "FileNode_1", "Node/stage_reward_icon_1.csb", isDouble(), true);
     showExtra(page, "FileNode_2", "Node/stage_reward_icon_2.csb", reward().i("RewardType") == UISupport::Gem, true);
-    drawMissions(page, stage().getCurrentRoom()->mission);
+    drawMission(page, stage().getCurrentRoom()->mission);
 }
 
 void showClearPopup(Node& layer, int stars) {

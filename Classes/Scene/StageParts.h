@@ -10,6 +10,11 @@ namespace RV {
 struct Mission;
 class Subject;
 
+/// Stages come in episodes, which have tables of their own.
+constexpr int episodeOf(int stageId) {
+    return (stageId + 59) / 60;
+}
+
 /// Puts another layout in the place of a child and plays it. Null when the child or the layout is missing.
 Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop = true);
 

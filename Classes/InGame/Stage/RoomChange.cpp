@@ -121,7 +121,6 @@ Act Stage::changeRoom(Room& from, Room& to) {
     placeHeroes(to);
     co_await wait(1);
 
-    roomDirectionNoticeShown = false;
     to.board.setFreezeInput(false);
     enableItemBtn();
     enablePauseBtn();

@@ -64,7 +64,6 @@ class Stage : public kx::Singleton<Stage> {
     bool keepAreaDamage = true;
     bool tutorialSkillPopup = false;
     std::array<bool, 2> showSkillGuide{true, false}, showSpellGuide{true, false};
-    bool roomDirectionNoticeShown = false;
     bool buffItemUsable = true;
 
     UnitStore units;
