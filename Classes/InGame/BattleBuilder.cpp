@@ -2,6 +2,7 @@
 
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Gimic/Towers.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -72,6 +73,9 @@ void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing he
         board_.triggerGimmicks.push_back(gimmick);
         if (spec.turn) gimmick->remainTurn = gimmick->maxTurn = spec.turn;
         gimmick->updateRemainTurn();
+    }
+    if (auto* tower = dynamic_cast<BlockTowerCrossbow*>(unit)) {
+        tower->setTowerDirection(JSON::getInt(entry, "direction"));
     }
     if (JSON::getBool(entry, "topGauge")) {
         room_.topGaugeUnits.push_back(unit);

@@ -16,6 +16,7 @@ std::unique_ptr<BlockBase> BlockGimic::create(int id) {
     unit->motions = kind->motions;
     unit->sounds = kind->sounds;
     unit->facing = unit->defaultFacing = kind->drawnFacing;
+    unit->countsForMultiShot = kind->countsForMultiShot;
     return unit;
 }
 
@@ -35,14 +36,20 @@ void BlockGimic::initStatus() {
     attackable = row.i("ATK_TARGET") != 0;
     takesEffects = row.i("ADD_EFFECT_TARGET") != 0;
     feelsAreas = row.i("AREA_EFFECT_TARGET") != 0;
-    if (const int look = GimicKind::find(typeId)->hpBar) addHpBar(look);
+    if (const int look = kindRow().hpBar) addHpBar(look);
+}
+
+const GimicKind& BlockGimic::kindRow() const {
+    static const GimicKind kNone{};
+    const GimicKind* row = isGimic() ? GimicKind::find(typeId) : nullptr;
+    return row ? *row : kNone;
 }
 
 // --- hits ---
 
 void BlockGimic::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
-    const HurtBy hurtBy = GimicKind::find(typeId)->hurtBy;
+    const HurtBy hurtBy = kindRow().hurtBy;
     if (hurtBy == HurtBy::Nobody || (hurtBy == HurtBy::Enemies && isAlly(attacker))) return;
     if (hasHp()) applyDamage(damage);
     if (!hasHp() || hp <= 0) return finish(attacker);
@@ -59,13 +66,18 @@ void BlockGimic::finish(BlockBase* attacker) {
 }
 
 void BlockGimic::showDeath() {
-    const auto& [folder, name, at] = GimicKind::find(typeId)->deathFx;
+    const auto& [folder, name, at] = kindRow().deathFx;
     const bool isMirrored = facing != defaultFacing;
     const Vec2 place{isMirrored ? kCell - at.x : at.x, at.y};
     Node* effect = EffectCS::once(folder, name, node, place, [this] { explodeDone(); });
     effect->setZ(4);
     if (isMirrored) effect->scale.x = -effect->scale.x;
     setVisible(false);
+}
+
+void BlockGimic::become(int id) {
+    typeId = id;
+    motions = GimicKind::find(id)->motions;
 }
 
 // --- countdown ---
@@ -79,6 +91,11 @@ Act BlockGimic::perform() {
     co_await act();
     resetRemainTurn();
     currentBoard()->realign();
+}
+
+void BlockGimic::showAttack() {
+    playSoundFx("sk");
+    playAni("sk", [this] { toIdle(); });
 }
 
 void BlockGimic::updateAttackTimes() {

@@ -25,20 +25,20 @@ enum class HurtBy { Anyone, Enemies, Nobody };
 struct GimicKind {
     /// Shown at the end of a kind without a "dead" motion. The place is measured on the unit, as its art is drawn.
     struct DeathFx {
-        const char* folder = "common_fx_02";
-        const char* name = "dead_minion";
+        std::string folder = "common_fx_02", name = "dead_minion";
         Vec2 at;
     };
 
-    int id;
-    std::unique_ptr<BlockBase> (*make)();
+    int id = 0;
+    std::unique_ptr<BlockBase> (*make)() = nullptr;
     std::string folder;  // below "animation/"
-    std::map<std::string, std::string> motions;
-    std::map<std::string, std::string> sounds = {};  // "damaged", "dead"
+    std::map<std::string, std::string> motions = {};
+    std::map<std::string, std::string> sounds = {};  // "damaged", "dead", "sk"
     Facing drawnFacing = Facing::Right;
     int hpBar = 0;  // look of its gauge; without one it has no HP, and breaks at once
     HurtBy hurtBy = HurtBy::Anyone;
     DeathFx deathFx = {};
+    bool countsForMultiShot = false;  // though nobody's enemy
 
     /// Null for an id without a row.
     static const GimicKind* find(int id);
@@ -55,11 +55,15 @@ class BlockGimic : public BlockBase {
     /// Acts, starts its countdown anew and lets the board settle.
     void attack(BoardCell* cell) override;
     void updateAttackTimes() override;
+    /// Has fallen out of the board, which ends it like a blow of the unit in play.
+    void drop(BlockBase* unit, BoardCell*) override { finish(unit); }
 
     virtual void updateRemainTurn();
     /// Asked before anything falls. True: an action of its own has begun, which will realign the board.
     virtual bool doGimicTrigger() { return false; }
 
+    /// Its motion "sk" with its sound, then it idles.
+    void showAttack();
     void showRemainTurn();
     void decreaseRemainTurn();
     void resetRemainTurn();
@@ -68,9 +72,13 @@ class BlockGimic : public BlockBase {
     /// What it does when its countdown is over. The unit outlives this even when it dies meanwhile, but not its cell.
     virtual Act act() { co_return; }
 
+    /// An empty one for bosses, whose ids are not those of gimmicks.
+    const GimicKind& kindRow() const;
+    /// Goes on as another kind of the same class.
+    void become(int id);
     /// Dies, whatever protects it from hits. A hero who did it gains its skill points.
     void finish(BlockBase* attacker);
-    void showDeath();
+    virtual void showDeath();
 
  private:
     Act perform();

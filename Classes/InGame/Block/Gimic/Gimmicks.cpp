@@ -3,15 +3,74 @@
 #include "Classes/InGame/Block/Gimic/BlockApple.h"
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 #include "Classes/InGame/Block/Gimic/BlockChain.h"
+#include "Classes/InGame/Block/Gimic/BlockDeath.h"
 #include "Classes/InGame/Block/Gimic/BlockIce.h"
+#include "Classes/InGame/Block/Gimic/Minions.h"
+#include "Classes/InGame/Block/Gimic/Monsters.h"
+#include "Classes/InGame/Block/Gimic/Towers.h"
 
 namespace RV {
 
 namespace {
 
-template <class Gimmick>
+template <class Gimmick, auto... values>
 std::unique_ptr<BlockBase> fresh() {
-    return std::make_unique<Gimmick>();
+    return std::make_unique<Gimmick>(values...);
+}
+
+const GimicKind::DeathFx kBones{"common_fx_01", "dead_minion", {kCell / 2, kCell / 2}};
+
+/// The files of a soldier begin with the same letters.
+GimicKind minion(int id, decltype(GimicKind::make) make, const std::string& folder, const std::string& files,
+                 const std::string& strike, Facing drawnFacing = Facing::Right) {
+    return {.id = id,
+            .make = make,
+            .folder = folder,
+            .motions = {{"idle", files + "idle"},
+                        {"idle2", files + "idle2"},
+                        {"idle_atk", files + "idle_atk"},
+                        {"sk", files + "sk"},
+                        {"damaged", files + "idle_damaged"}},
+            .sounds = {{"sk", strike}, {"dead", "SE/action_common_dead.mp3"}},
+            .drawnFacing = drawnFacing,
+            .hpBar = 3,
+            .hurtBy = HurtBy::Enemies,
+            .deathFx = kBones};
+}
+const std::string kStab = "SE/action_minion_atk_warrior.mp3", kLightning = "SE/action_hero_atk_wizard.mp3",
+                  kShot = "SE/action_minion_atk_archer.mp3", kTwoShots = "SE/action_minion02_atk_archer.mp3",
+                  kCall = "SE/action_minion_atk_summon.mp3";
+
+GimicKind tower(int id, decltype(GimicKind::make) make, const std::string& name, const std::string& sound) {
+    return {.id = id,
+            .make = make,
+            .folder = "gimmick_" + name,
+            .motions = {{"idle", name + "_idle"}, {"sk", name + "_attack"}},
+            .sounds = {{"sk", sound}},
+            .hurtBy = HurtBy::Nobody};
+}
+
+/// `colour` is the one letter that its files have for it.
+GimicKind golem(int id, const std::string& folder, const std::string& colour) {
+    const std::string files = "golem_" + colour;
+    return {.id = id,
+            .make = fresh<BlockNeutralMonster>,
+            .folder = folder,
+            .motions = {{"idle", files + "_idle"}, {"damaged", files + "_damaged"}, {"sk", files + "_attack_01"}},
+            .sounds = {{"damaged", "SE/gimmick_gorem_hurt.mp3"}, {"sk", "SE/gimmick_gorem_attack.mp3"}},
+            .hpBar = 3,
+            .hurtBy = HurtBy::Enemies,
+            .deathFx = {"golem_dead", "golem_dead_" + colour, {kCell / 2, 0}}};
+}
+
+GimicKind dog(int id, const std::string& files) {
+    return {.id = id,
+            .make = fresh<BlockDog>,
+            .folder = "cha_005_fx_01",
+            .motions = {{"idle", files + "_idle"}, {"sk", files + "_atk"}},
+            .sounds = {{"sk", "SE/gimmick_wolf_atk.mp3"}},
+            .drawnFacing = Facing::Left,
+            .deathFx = kBones};
 }
 
 const std::vector<GimicKind> kKinds{
@@ -19,6 +78,15 @@ const std::vector<GimicKind> kKinds{
      .make = fresh<BlockApple>,
      .folder = "gimmick_apple",
      .motions = {{"idle", "apple_idle"}, {"dead", "apple_dead"}, {"damaged", "apple_damaged"}}},
+    // wolf
+    {.id = 8,
+     .make = fresh<BlockWolf>,
+     .folder = "gimmick_wolf",
+     .motions = {{"idle", "wolf_idle"}, {"idle2", "wolf_idle2"}, {"damaged", "wolf_damaged"}, {"sk", "wolf_sk"}},
+     .sounds = {{"damaged", "SE/gimmick_wolf.mp3"}, {"sk", "SE/gimmick_wolf_atk.mp3"}},
+     .drawnFacing = Facing::Left,
+     .hpBar = 3,
+     .hurtBy = HurtBy::Enemies},
     // stone brick
     {.id = 14,
      .make = fresh<BlockGimic>,
@@ -34,6 +102,52 @@ const std::vector<GimicKind> kKinds{
      .make = fresh<BlockBomb>,
      .folder = "gimmick_bomb",
      .motions = {{"idle", "bomb_idle"}, {"dead", "bomb_dead"}}},
+    {.id = kDeath,
+     .make = fresh<BlockDeath>,
+     .folder = "dead_god",
+     .motions = {{"idle", "death_idle"},
+                 {"idle2", "death_idle2"},
+                 {"damaged", "death_damaged"},
+                 {"attack_up", "attack_01"},
+                 {"attack_uplr", "attack_02"},
+                 {"attack_down", "attack_03"},
+                 {"attack_downlr", "attack_04"},
+                 {"attack_lr", "attack_05"},
+                 {"pick", "death_run"},
+                 {"jump_01", "death_jump1"},
+                 {"jump_02", "death_jump2"}},
+     .sounds = {{"damaged", "SE/dead_god_hurt.mp3"}, {"pick", "SE/dead_god_pick.mp3"}},
+     .drawnFacing = Facing::Left},
+    tower(38, fresh<BlockTowerInferno>, "tower_electric", "SE/action_hero_sk_wizard.mp3"),
+    tower(39, fresh<BlockTowerArtillery>, "tower_cannon", "SE/action_hero_ssk_rose.mp3"),
+    {.id = 40, .make = fresh<BlockTowerCrossbow>, .folder = "gimmick_tower_bow", .hurtBy = HurtBy::Nobody},
+    golem(41, "golem_red", "r"),
+    golem(42, "golem_blue", "b"),
+    golem(43, "golem_gold", "g"),
+    minion(9, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
+    minion(61, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
+    minion(46, fresh<BlockMinionWarrior>, "minion_b_001", "m001_b_", kStab),
+    minion(53, fresh<BlockMinionWarrior>, "minion_r_001", "m001_r_", kStab),
+    minion(10, fresh<BlockMinionWizard>, "minion_002", "m002_", kLightning),
+    minion(47, fresh<BlockMinionWizard>, "minion_b_002", "m002_b_", kLightning),
+    minion(54, fresh<BlockMinionWizard>, "minion_r_002", "m002_", kLightning),
+    minion(11, fresh<BlockMinionBomb>, "minion_003", "m003_", ""),
+    minion(48, fresh<BlockMinionBomb>, "minion_b_003", "m003_b_", ""),
+    minion(55, fresh<BlockMinionBomb>, "minion_r_003", "m003_", ""),
+    minion(12, fresh<BlockMinionArcher, 1>, "minion_004", "m004_", kShot),
+    minion(49, fresh<BlockMinionArcher, 2>, "minion_b_004", "m004_b_", kTwoShots),
+    minion(56, fresh<BlockMinionArcher, 2>, "minion_r_004", "m004_", kTwoShots),
+    minion(13, fresh<BlockMinionSummoner, 9>, "minion_005", "m005_", kCall),
+    minion(50, fresh<BlockMinionSummoner, 46>, "minion_b_005", "m005_", kCall),
+    minion(57, fresh<BlockMinionSummoner, 53>, "minion_r_005", "m005_", kCall),
+    minion(44, fresh<BlockMinionHealer>, "minion_006", "m006_", kStab),
+    minion(51, fresh<BlockMinionHealer>, "minion_b_006", "m006_b_", kStab),
+    minion(58, fresh<BlockMinionHealer>, "minion_r_006", "m006_r_", kStab),
+    minion(45, fresh<BlockMinionAssassin>, "minion_007", "m007_", kStab, Facing::Left),
+    minion(52, fresh<BlockMinionAssassin>, "minion_b_007", "m007_b_", kStab, Facing::Left),
+    minion(59, fresh<BlockMinionAssassin>, "minion_r_007", "m007_r_", kStab, Facing::Left),
+    dog(1000, "cha_005_sk1_wolf"),
+    dog(1001, "cha_005_sk2_wolf"),
 };
 
 }  // namespace

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockChar.h"
+
+namespace RV {
+
+/// The death god: walks and strikes as a hero of the AI does. Nothing hurts it.
+class BlockDeath : public BlockChar {
+ public:
+    void init() override;
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void doPassivOnMoveOnDone() override;
+    void comboReady() override {}
+};
+
+}  // namespace RV

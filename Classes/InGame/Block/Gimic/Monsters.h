@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockGimic.h"
+
+namespace RV {
+
+/// Bites the weakest enemy beside it.
+class BlockWolf : public BlockGimic {
+ public:
+    /// Without anyone to bite its turn is over at once, and nothing on the board moves.
+    void attack(BoardCell* cell) override;
+
+ private:
+    Act act() override;
+};
+
+/// A golem: bites like a wolf, and rewards the side that kills it.
+class BlockNeutralMonster : public BlockGimic {
+ public:
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+
+ private:
+    Act act() override;
+};
+
+/// Summoned by a hero's skill, which also orders its bites and ends the action. Any hit kills it.
+class BlockDog : public BlockGimic {
+ public:
+    /// Who is credited with what it does.
+    Weak<BlockBase> owner;
+
+    void attack(BoardCell* cell) override;
+};
+
+}  // namespace RV

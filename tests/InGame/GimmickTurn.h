@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "tests/InGame/TestHero.h"
+
+/// 'M' is a gimmick of the AI's side.
+inline BattleSetup withGimmick(int id) {
+    return {.rail = "r b g y", .letters = {{'M', {.type = 3, .id = id, .team = 2, .controlType = 3}}}};
+}
+
+/// The first of that side.
+inline RV::BlockBase& gimmick() {
+    return *RV::teams().getTeamInfo(2)->units.front();
+}
+
+/// Lets it act as the referee does when its countdown is over.
+inline void takeTurn(BattleTest& battle) {
+    gimmick().pick();
+    gimmick().attack(nullptr);
+    battle.settle();
+}
