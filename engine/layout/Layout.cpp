@@ -33,13 +33,21 @@ Layouts& Layouts::main() {
 
 Layout Layouts::load(const std::string& file) {
     const std::string name = std::filesystem::path(file).replace_extension(".layout");
-    const auto text = Files::main().read(name);
+    const std::optional<std::string>& text = read(name);
     if (Layout layout = text ? build(name, *text) : Layout{}; layout.root) return layout;
     for (const LayoutSource& source : sources) {
         if (Layout layout = source(file); layout.root) return layout;
     }
     if (!text) logOnce("Layout " + name + " is missing");
     return {};
+}
+
+const std::optional<std::string>& Layouts::read(const std::string& name) {
+    if (filesRead_ != Files::changes()) texts_.clear();
+    filesRead_ = Files::changes();
+    const auto [entry, isNew] = texts_.try_emplace(name);
+    if (isNew) entry->second = Files::main().read(name);
+    return entry->second;
 }
 
 Layout Layouts::build(const std::string& name, const std::string& text) {

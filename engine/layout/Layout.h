@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -48,8 +49,12 @@ class Layouts {
     std::vector<LayoutSource> sources;
 
  private:
+    /// A battle loads the same few files again and again.
+    const std::optional<std::string>& read(const std::string& name);
     Layout build(const std::string& name, const std::string& text);
 
+    std::map<std::string, std::optional<std::string>> texts_;
+    int filesRead_ = 0;              // the state of the files that `texts_` shows
     std::vector<std::string> open_;  // the file being read and those that include it
 };
 

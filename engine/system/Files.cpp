@@ -45,6 +45,7 @@ void Files::setWritablePath(const std::string& folder) {
 
 void Files::addSearchPath(const std::string& folder, bool inFront) {
     searchPaths_.insert(inFront ? searchPaths_.begin() : searchPaths_.end(), fullFolder(folder));
+    ++changes_;
 }
 
 std::string Files::fullPath(const std::string& name) const {
@@ -71,7 +72,10 @@ bool Files::write(const std::string& path, std::string_view bytes, bool isPrivat
     const int file = mkstemp(temporary.data());
     if (file < 0) return false;
     const bool permitted = fchmod(file, isPrivate ? 0600 : 0644) == 0;
-    if (writeAndClose(file, bytes) && permitted && std::rename(temporary.c_str(), path.c_str()) == 0) return true;
+    if (writeAndClose(file, bytes) && permitted && std::rename(temporary.c_str(), path.c_str()) == 0) {
+        ++changes_;
+        return true;
+    }
     unlink(temporary.c_str());
     return false;
 }

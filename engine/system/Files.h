@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -19,7 +20,10 @@ class Files {
 
     /// Folders that names are looked up in, the first one first.
     void addSearchPath(const std::string& folder, bool inFront = false);
-    void clearSearchPaths() { searchPaths_.clear(); }
+    void clearSearchPaths() {
+        searchPaths_.clear();
+        ++changes_;
+    }
 
     /// The full path of a name, empty when no folder has it. A full path is found again if it lies in one of these
     /// folders or in the writable one. No name leads out of them.
@@ -31,7 +35,11 @@ class Files {
     /// A private file is for its owner's eyes only.
     static bool write(const std::string& path, std::string_view bytes, bool isPrivate = false);
 
+    /// Grows whenever a name may have come to mean another file. Whoever keeps what it has read compares it.
+    static int changes() { return changes_; }
+
  private:
+    static inline std::atomic<int> changes_ = 0;
     std::string writable_;
     std::vector<std::string> searchPaths_;
 };
