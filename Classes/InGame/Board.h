@@ -109,6 +109,8 @@ class Board : public ActOwner {
     void fallInto(BlockBase* unit, int cells, float* longest);
     /// One shared draw, also when effects are muted.
     void playFxBlockDrop();
+    /// Throws a unit off the board, in an arc to one side. The next return brings it back.
+    void throwOff(BlockBase* unit, float side, float force);
     /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
     enum class Return { Respawn = 1, Shuffle = 2 };
     Act randomRespawn(Return kind);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr float kSlideSeconds = 0.15f;  // from one cell to the next
 
-constexpr const char* kBounce = "bounce";
+constexpr const char *kBounce = "bounce", *kThrow = "throw";
 constexpr float kBounceHeight = 5;
 Act bounce(Weak<Node> node, float height) {
     co_await moveBy(node, {0, height}, 0.1f, easeIn(4));
@@ -42,6 +42,13 @@ void rest(BlockBase& unit, float height) {
     unit.isReturning = false;
     if (isFalling(&unit)) unit.setStateIdle();
     unit.node->run(bounce(unit.node, height), kBounce);
+}
+
+/// What lies on the cell of a hero.
+void showMarks(BlockBase& unit, bool visible) {
+    const auto* hero = dynamic_cast<BlockChar*>(&unit);
+    if (hero && hero->comboIndicator) hero->comboIndicator->visible = visible;
+    if (unit.isHero()) visible ? unit.showPlatForm() : unit.hidePlatForm();
 }
 
 float fallSeconds(int cells, float perCell) {
@@ -268,6 +275,14 @@ Cells Board::landingCells(const BlockBase* newcomer) const {
     return found;
 }
 
+void Board::throwOff(BlockBase* unit, float side, float force) {
+    const Vec2 way{side * force * kCell, -kCell * static_cast<float>(height_)};
+    unit->node->run(jumpBy(unit->node, way, 0.5f, 300 * force), kThrow);
+    showMarks(*unit, false);
+    unit->clearBoardCell();
+    randomRespawnList.push_back(unit);
+}
+
 /// The last of the list comes first.
 Act Board::randomRespawn(Return kind) {
     while (!randomRespawnList.empty()) {
@@ -280,13 +295,11 @@ Act Board::randomRespawn(Return kind) {
 
 void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
     evict(cell->block);
+    unit->node->stop(kThrow);
     unit->setBoardCell(cell);
     unit->setPosition(cell);
     unit->blinkBlink();
-    if (const auto* hero = dynamic_cast<BlockChar*>(unit); hero && hero->comboIndicator) {
-        hero->comboIndicator->visible = true;
-    }
-    if (unit->isHero()) unit->showPlatForm();
+    showMarks(*unit, true);
     const Vec2 top = cell->position + Vec2{0, kCell / 2};
     if (kind == Return::Respawn) {
         showText("fx_text_respawn", top, "RESPAWN", 142);
