@@ -100,11 +100,12 @@ struct Row {
     Move (*move)();
 };
 
+// "dead" comes last: it is in the name of the death god too.
 constexpr Row kLiving[] = {
-    {"damaged", shake},  {"hurt", shake},   {"atked", shake},  {"dead", fallOver}, {"crash", burst},  {"broken", burst},
-    {"end", breathe},    {"idle", breathe}, {"win", hop},      {"pick", hop},      {"run", hop},      {"combo", hop},
-    {"visible", appear}, {"apear", appear}, {"start", appear}, {"drop", appear},   {"attack", lunge}, {"atk", lunge},
-    {"sk", lunge},       {"ssk", lunge},    {"bump", lunge},   {"turn", wiggle},
+    {"damaged", shake}, {"hurt", shake},   {"atked", shake}, {"crash", burst},   {"broken", burst}, {"end", breathe},
+    {"idle", breathe},  {"win", hop},      {"pick", hop},    {"run", hop},       {"combo", hop},    {"visible", appear},
+    {"apear", appear},  {"start", appear}, {"drop", appear}, {"attack", lunge},  {"atk", lunge},    {"sk", lunge},
+    {"ssk", lunge},     {"bump", lunge},   {"turn", wiggle}, {"dead", fallOver},
 };
 constexpr Row kThings[] = {
     {"damaged", shake}, {"dead", burst}, {"crash", burst},    {"broken", burst}, {"attack", lunge}, {"open", wiggle},

@@ -10,7 +10,8 @@ using namespace testing;
 namespace {
 
 TEST(Gimmicks, EachHandsBackOnceWhereverItActs) {
-    for (int id = 1; id < 100; ++id) {
+    constexpr int kFirstColoured = 46;  // from there on, the classes come again
+    for (int id = 1; id < kFirstColoured; ++id) {
         if (!GimicKind::find(id)) continue;
         for (const std::string rows : {"v v v v v\nr r r r H\nb H M H b\ng g H H g", "v v v\nr b H\nM H g",
                                        "r b r\nb M b\nr b r", "H # M # H"}) {
