@@ -3,9 +3,9 @@
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
-#include "Classes/InGame/Block/Heroes.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "tests/InGame/BattleTest.h"
+#include "tests/InGame/HeroIds.h"
 #include "tests/InGame/Probe.h"
 
 using namespace RV;
@@ -37,15 +37,6 @@ void use(SkillKind kind) {
 }
 
 // --- every hero ---
-
-/// Those with a class of their own.
-std::vector<int> heroIds() {
-    std::vector<int> ids{1};
-    for (int id = 2; id <= 56; ++id) {
-        if (!dynamic_cast<HeroWarrior*>(makeHero(id).get())) ids.push_back(id);
-    }
-    return ids;
-}
 
 TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
     const std::string kCentre = "v v v v v\nr E b g r\ng E H E b\nr b E g b\nb r g r E",

@@ -15,13 +15,14 @@
 class StagePlay : public RV::BattleView {
  public:
     /// From a file that ships, or from its text.
-    explicit StagePlay(const std::string& stage) {
+    explicit StagePlay(const std::string& stage, int seed = 1, int framesPerSecond = 60) {
+        host_.framesPerSecond = framesPerSecond;
         shown = this;
         engine::Files::main().addSearchPath("Resources");
         engine::Files::main().addSearchPath(folder_ + "");
         const bool isText = stage.front() == '{';
         if (isText) engine::Files::write(folder_ + "own.json", stage);
-        kx::setSeed(1);
+        kx::setSeed(seed);
         RV::stage().load(isText ? "own.json" : stage);
         boards = engine::Director::main().runningScene()->add(engine::make());
         RV::BattleBuilder(*boards).initAdventure();
@@ -44,13 +45,20 @@ class StagePlay : public RV::BattleView {
         seen_ += kx::format("story%d ", popupId);
         BattleView::showScript(popupId);
     }
-    void showRetryScript() override { seen_ += "more turns? "; }
-    void showRetryPopup() override { seen_ += "lost "; }
-    void showScore() override { seen_ += "won "; }
+    void showRetryScript() override { end("more turns? "); }
+    void showRetryPopup() override { end("lost "); }
+    void showScore() override { end("won "); }
+
+    bool isOver = false;
 
     engine::Node* boards = nullptr;
 
  private:
+    void end(const char* how) {
+        seen_ += how;
+        isOver = true;
+    }
+
     BattleTest host_{"."};
     TempFolder folder_;
     std::string seen_;
