@@ -110,7 +110,8 @@ Board& BattleTest::open(const BattleSetup& setup) {
     Files::main().addSearchPath("Resources/table");
     Files::main().addSearchPath(folder_ + "");
     JsonTable& tables = *JsonTable::getInstance();
-    for (const std::string table : {"Gimmick", "HeroAdventure"}) tables.loadFromFile(table + ".json", table, "KEY");
+    for (const std::string table : {"Gimmick", "Boss", "HeroAdventure"})
+        tables.loadFromFile(table + ".json", table, "KEY");
     tables.loadFromFileWithTwoKeys("HeroSkin.json", "HeroSkin", "heroId", "skinId");
 
     std::vector<std::string> rail, columns;

@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Boss/BlockBoss.h"
 #include "Classes/InGame/Block/Heroes.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
@@ -21,6 +22,8 @@ std::unique_ptr<BlockBase> makeKind(BlockCategory category, int typeId) {
             return makeHero(typeId);
         case BlockCategory::Gimmick:
             return BlockGimic::create(typeId);
+        case BlockCategory::Boss:
+            return BlockBoss::create(typeId);
         default:
             return nullptr;
     }
