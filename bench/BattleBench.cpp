@@ -28,14 +28,15 @@ std::string eightHeroes() {
            map + "}}]}";
 }
 
-/// The same battle over and over, tick by tick. The busiest tick counts at its best time, so that only its own work is
-/// told.
+/// The same battle over and over, tick by tick. The busiest tick counts at its best time: without what other programs
+/// take, and without the loading of art.
 void tickOfBattle(benchmark::State& state) {
     using Time = std::chrono::steady_clock;
     std::vector<Time::duration> best(6000, Time::duration::max());
+    AutoPlay battle(eightHeroes());
     for (auto _ : state) {
         state.PauseTiming();
-        AutoPlay battle(eightHeroes());
+        battle.again();
         battle.start();
         state.ResumeTiming();
         for (Time::duration& tick : best) {

@@ -22,10 +22,12 @@ class StagePlay : public RV::BattleView {
         engine::Files::main().addSearchPath(folder_ + "");
         const bool isText = stage.front() == '{';
         if (isText) engine::Files::write(folder_ + "own.json", stage);
-        kx::setSeed(seed);
-        RV::stage().load(isText ? "own.json" : stage);
-        boards = engine::Director::main().runningScene()->add(engine::make());
-        RV::BattleBuilder(*boards).initAdventure();
+        layOut(isText ? "own.json" : stage, seed);
+    }
+    /// The same stage again, with all that has been loaded since.
+    void again(int seed = 1) {
+        boards->remove();
+        layOut(RV::stage().fileName(), seed);
     }
 
     void pass(float seconds) { host_.pass(seconds); }
@@ -54,6 +56,12 @@ class StagePlay : public RV::BattleView {
     engine::Node* boards = nullptr;
 
  private:
+    void layOut(const std::string& file, int seed) {
+        kx::setSeed(seed);
+        RV::stage().load(file);
+        boards = engine::Director::main().runningScene()->add(engine::make());
+        RV::BattleBuilder(*boards).initAdventure();
+    }
     void end(const char* how) {
         seen_ += how;
         isOver = true;
