@@ -6,7 +6,7 @@ const char* const kUsage = R"(Usage: tessel [options]
 
   --stage N          which stage to play (1)
   --size WxH         size of the window or picture in pixels (640x1136)
-  --screenshot FILE  open no window: play without one, save a PNG picture and end
+  --screenshot FILE  open no window: play without one, save a PNG picture and end. The battle is the same every time
   --after SECONDS    game time of that picture (1)
   --touch GESTURE    a touch "t:x,y" or a drag "t:x,y>x,y..." that begins at t seconds of game time; "/seconds"
                      behind it sets how long it takes (0.1, a drag 0.2 for each of its legs). Can be given several

@@ -40,6 +40,7 @@ void openFolders() {
     Settings::main().open(userFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
 }
 
+/// The desktop, that is.
 bool isKorean() {
     const char* language = std::getenv("LANG");
     return language && std::string_view(language).starts_with("ko");
@@ -83,6 +84,8 @@ int main(int count, char** arguments) {
     Director& director = Director::main();
     director.setScreenSize(options->size);
     art::useStandIns();
+    // The first scene brings its music along.
+    if (options->screenshot.empty()) Audio::main().open();
     RV::launch([&] {
         RV::loadTables();
         kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
@@ -97,7 +100,6 @@ int main(int count, char** arguments) {
                    ? EXIT_SUCCESS
                    : fail("Could not write " + options->screenshot);
     }
-    Audio::main().open();
     return playInWindow(options->size) ? EXIT_SUCCESS
                                        : fail("Could not open a window. Without one there is --screenshot.");
 }
