@@ -82,10 +82,6 @@ TEST(HeroMove, AHeroLetGoAtOnceMayBePickedAgain) {
 }
 
 /// A brick plays each way out.
-void make(const BattleTest& battle, int place, GimmickId gimmick) {
-    battle.at(place)->typeId = gimmick;
-}
-
 TEST(HeroMove, PortalsLeadToAFreeNeighbour) {
     struct Case {
         std::string board;  // in at 1, out at 5
@@ -93,14 +89,13 @@ TEST(HeroMove, PortalsLeadToAFreeNeighbour) {
         const char* why;
     };
     const Case cases[]{
-        {"H {14} # . # {14} b # r", 6, "beside the other end"},
-        {"H {14} r # # {14} # # r", 2, "the other end is blocked"},
-        {"H {14} # # R {14} # # r", 0, "a cube is no exit, but the cell that the hero has left is one"},
+        {"H {26} # . # {27} b # r", 6, "beside the other end"},
+        {"H {26} r # # {27} # # r", 2, "the other end is blocked"},
+        {"H {26} # # R {27} # # r", 0, "a cube is no exit, but the cell that the hero has left is one"},
     };
     for (const auto& [board, exit, why] : cases) {
         BattleTest battle(board);
-        make(battle, 1, kRedPortal);
-        make(battle, 5, kBluePortal);
+        EXPECT_THAT(battle.chainFrom(1), IsEmpty());
         const BlockBase* hero = battle.at(0);
         battle.drag({0, 1});
         battle.pass(5);
@@ -111,10 +106,9 @@ TEST(HeroMove, PortalsLeadToAFreeNeighbour) {
 
 TEST(HeroMove, AHeroThatFindsNoExitComesBackSomewhere) {
     BattleTest battle(
-        "r # H {14} {14}\n"
+        "r # H {14} {26}\n"
         "# # # # #");
-    make(battle, 3, kYukiSword);  // stays when a chain runs through it
-    make(battle, 4, kRedPortal);
+    battle.at(3)->typeId = kYukiSword;  // stays when a chain runs through it
     BlockBase* hero = battle.at(2);
     hero->typeId = 33;
     teams().addBlock(1, battle.at(3));
@@ -127,9 +121,8 @@ TEST(HeroMove, AHeroThatFindsNoExitComesBackSomewhere) {
 
 TEST(HeroMove, ADoorLeadsOutOfTheRoom) {
     BattleTest battle(
-        "H r {14}\n"
+        "H r {28}\n"
         "H b b");
-    make(battle, 2, kOpenDoor);
     BlockChar& hero = heroAt(battle, 0);
     battle.drag({0, 1, 2});
     battle.settle();

@@ -229,6 +229,8 @@ class BlockBase : public Tracked {
     virtual void healHpByPercent(float rate, BlockBase* healer);
     /// What the seals on this unit add to a hit.
     int activeSealDamage(int damage, BlockBase* attacker);
+    /// A share of its full HP, cut off.
+    int hpShare(float rate) const;
     virtual void caculateChainDamage() {}
     void updateHpBar();
     void updateHpBarImmediately();

@@ -92,7 +92,11 @@ void BlockBase::healHp(int amount, BlockBase* healer) {
 }
 
 void BlockBase::healHpByPercent(float rate, BlockBase* healer) {
-    healHp(share(maxHp, rate), healer);
+    healHp(hpShare(rate), healer);
+}
+
+int BlockBase::hpShare(float rate) const {
+    return share(maxHp, rate);
 }
 
 // --- add-on ---

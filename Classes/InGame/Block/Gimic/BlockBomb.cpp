@@ -1,5 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 
+#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
@@ -14,8 +16,8 @@ void BlockBomb::explode(BlockBase* attacker, BoardCell* cell, int damage, int ki
 void BlockBomb::activateBomb() {
     if (isLit_) return;
     isLit_ = true;
-    motions["idle"] = "bomb_damaged_fx";
-    playFx("SE/gimmick_bomb_ing.mp3");
+    motions["idle"] = motions["active"];
+    playSoundFx("active");
     idle();
     currentBoard()->pushExplodeTarget(this);
 }
@@ -24,10 +26,7 @@ float BlockBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
     if (const BoardCell* here = getCell()) {
         EffectCS::once("common_fx_a_02", "atk_wave_fx", here->board->layer(Layer::Root), here->position);
-        for (const Dir dir : kReading) {
-            BoardCell* cell = here->neighbour(dir);
-            if (cell && cell->block) cell->block->explode(this, cell, skAtk, kPlainHit);
-        }
+        strike(*this, around(here, kReading), skAtk);
     }
     finish(nullptr);
     return 0.5f;

@@ -1,10 +1,17 @@
 #include <algorithm>
 
-#include "Classes/InGame/Block/Gimic/BlockApple.h"
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 #include "Classes/InGame/Block/Gimic/BlockChain.h"
+#include "Classes/InGame/Block/Gimic/BlockChicken.h"
 #include "Classes/InGame/Block/Gimic/BlockDeath.h"
+#include "Classes/InGame/Block/Gimic/BlockDoor.h"
+#include "Classes/InGame/Block/Gimic/BlockFire.h"
 #include "Classes/InGame/Block/Gimic/BlockIce.h"
+#include "Classes/InGame/Block/Gimic/BlockIronPlate.h"
+#include "Classes/InGame/Block/Gimic/BlockPickup.h"
+#include "Classes/InGame/Block/Gimic/BlockPortal.h"
+#include "Classes/InGame/Block/Gimic/BlockRandomBox.h"
+#include "Classes/InGame/Block/Gimic/BlockTimePoison.h"
 #include "Classes/InGame/Block/Gimic/Minions.h"
 #include "Classes/InGame/Block/Gimic/Monsters.h"
 #include "Classes/InGame/Block/Gimic/Towers.h"
@@ -73,11 +80,59 @@ GimicKind dog(int id, const std::string& files) {
             .deathFx = kBones};
 }
 
+GimicKind pickup(int id, decltype(GimicKind::make) make, const std::string& name) {
+    return {.id = id,
+            .make = make,
+            .folder = "gimmick_" + name,
+            .motions = {{"idle", name + "_idle"}, {"damaged", name + "_damaged"}, {"broken", name + "_dead"}},
+            .hpBar = 9,
+            .countsForMultiShot = true};
+}
+
+GimicKind chicken(int id, const std::string& files) {
+    return {.id = id,
+            .make = fresh<BlockChicken>,
+            .folder = "gimmick_chicken",
+            .motions = {{"idle", files + "_idle"}, {"idle2", files + "_idle2"}, {"change", files + "_dead"}},
+            .sounds = {{"shock", "SE/gimmick_chicken_shock.mp3"}, {"dead", "SE/gimmick_chicken_dead.mp3"}},
+            .hurtBy = HurtBy::Enemies,
+            .countsForMultiShot = true};
+}
+
+/// Stands there, whoever hits it.
+GimicKind fixture(int id, decltype(GimicKind::make) make, const std::string& name, const std::string& idle) {
+    return {.id = id, .make = make, .folder = "gimmick_" + name, .motions = {{"idle", idle}}, .hurtBy = HurtBy::Nobody};
+}
+
+GimicKind ring(int id, const std::string& idle) {
+    GimicKind kind = fixture(id, fresh<BlockGimic>, "ring", idle);
+    kind.sounds = {{"dead", "SE/gimmick_ring_get.mp3"}};
+    return kind;
+}
+
 const std::vector<GimicKind> kKinds{
+    pickup(1, fresh<BlockPotion>, "heal"),
+    pickup(2, fresh<BlockShield>, "shield"),
+    pickup(15, fresh<BlockHolyGrail>, "holy"),
+    // apple
     {.id = 3,
-     .make = fresh<BlockApple>,
+     .make = fresh<BlockGimic>,
      .folder = "gimmick_apple",
-     .motions = {{"idle", "apple_idle"}, {"dead", "apple_dead"}, {"damaged", "apple_damaged"}}},
+     .motions = {{"idle", "apple_idle"}, {"dead", "apple_dead"}},
+     .sounds = {{"dead", "SE/gimmick_apple_dead.mp3"}},
+     .countsForMultiShot = true},
+    chicken(4, "chicken_01"),
+    chicken(5, "chicken_02"),
+    chicken(6, "chicken_03"),
+    // pig
+    {.id = 7,
+     .make = fresh<BlockGimic>,
+     .folder = "gimmick_pig",
+     .motions = {{"idle", "pig_idle"}, {"idle2", "pig_idle2"}, {"damaged", "pig_damaged"}},
+     .sounds = {{"damaged", "SE/gimmick_pig_dead.mp3"}, {"dead", "SE/gimmick_pig_dead.mp3"}},
+     .hpBar = 3,
+     .hurtBy = HurtBy::Enemies,
+     .countsForMultiShot = true},
     // wolf
     {.id = 8,
      .make = fresh<BlockWolf>,
@@ -93,6 +148,17 @@ const std::vector<GimicKind> kKinds{
      .folder = "gimmick_brick_stone",
      .motions = {{"idle", "brick_idle"}, {"dead", "brick_dead"}, {"damaged", "brick_damaged"}},
      .hpBar = 3},
+    // colourless block
+    {.id = 16,
+     .make = fresh<BlockGimic>,
+     .folder = "rv_trans_block",
+     .motions = {{"idle", "bl_tr_idle"}, {"dead", "bl_tr_crash"}},
+     .sounds = {{"dead", "SE/block_clear_broken.mp3"}},
+     .countsForMultiShot = true},
+    {.id = 17,
+     .make = fresh<BlockIronPlate>,
+     .folder = "gimmick_brick_steal",
+     .motions = {{"idle", "steal_idle"}, {"dead", "steal_dead"}}},
     {.id = kIce, .make = fresh<BlockIce>, .folder = "gimmick_brick_ice"},
     {.id = kChain,
      .make = fresh<BlockChain>,
@@ -101,7 +167,32 @@ const std::vector<GimicKind> kKinds{
     {.id = kBomb,
      .make = fresh<BlockBomb>,
      .folder = "gimmick_bomb",
-     .motions = {{"idle", "bomb_idle"}, {"dead", "bomb_dead"}}},
+     .motions = {{"idle", "bomb_idle"}, {"active", "bomb_damaged_fx"}, {"dead", "bomb_dead"}},
+     .sounds = {{"active", "SE/gimmick_bomb_ing.mp3"}}},
+    {.id = 22,
+     .make = fresh<BlockTimePoison>,
+     .folder = "gimmick_poison",
+     .motions = {{"idle", "poison_01_idle"}, {"dead", "poison_01_crash"}},
+     .hurtBy = HurtBy::Nobody},
+    fixture(kRedKey, fresh<BlockKey>, "key", "key_r_idle"),
+    fixture(kBlueKey, fresh<BlockKey>, "key", "key_b_idle"),
+    fixture(kGreenKey, fresh<BlockKey>, "key", "key_g_idle"),
+    fixture(kRedPortal, fresh<BlockPortal>, "portal", "portal_r_idle"),
+    fixture(kBluePortal, fresh<BlockPortal>, "portal", "portal_b_idle"),
+    {.id = kOpenDoor,
+     .make = fresh<BlockDoor>,
+     .folder = "gimmick_door",
+     .motions = {{"idle", "door_cha_in"}, {"unlock", "door_opened_idle"}},
+     .hurtBy = HurtBy::Nobody},
+    fixture(kLockedDoor, fresh<BlockDoor>, "door", "door_closed_idle"),
+    {.id = 30,
+     .make = fresh<BlockRandomBox>,
+     .folder = "gimmick_random_box",
+     .motions = {{"idle", "random_box_idle"}, {"active", "random_box_active"}, {"open", "random_box_crash"}}},
+    ring(31, "ring_r_idle"),
+    ring(32, "ring_b_idle"),
+    ring(33, "ring_g_idle"),
+    fixture(36, fresh<BlockFire>, "fire", "fire_gimmick_idle"),
     {.id = kDeath,
      .make = fresh<BlockDeath>,
      .folder = "dead_god",
