@@ -288,13 +288,16 @@ Act Board::randomRespawn(Return kind) {
     while (!randomRespawnList.empty()) {
         BlockBase* unit = randomRespawnList.back();
         randomRespawnList.pop_back();
-        if (BoardCell* cell = random_value(landingCells(unit))) putBack(unit, cell, kind);
+        Cells cells = landingCells(unit);
+        // A hero that stayed away could never end its turn.
+        if (cells.empty() && !unit->anchor) cells = getColorBlockOrEmptyCells();
+        if (!cells.empty()) putBack(unit, random_value(cells), kind);
         co_await wait(0.3f);
     }
 }
 
 void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
-    evict(cell->block);
+    if (cell->block) evict(cell->block);
     unit->node->stop(kThrow);
     unit->setBoardCell(cell);
     unit->setPosition(cell);

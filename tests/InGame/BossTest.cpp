@@ -44,6 +44,7 @@ TEST(Boss, EverySkillEndsOnceAndEverybodyReturns) {
         {"corner", "v v v v v\nr b g - -\nb g r T -\nH r b g y\nr b g y r"},
         {"no targets", "v v v v\nr - - b\ng T - y\nr b g y"},
         {"no room for a leap", "v v v v v\nr b # H #\n- - # b #\nT - # r #\nr b g y r"},
+        {"no blocks", ". . . . .\n- - . H .\nT - . . H"},
         {"nothing around", "# # # #\n# - - #\n# T - #\n# # # #"},
     };
     for (const BossId boss : {kDragon, kSkullking, kTeo, kRedbelt}) {

@@ -167,11 +167,12 @@ TEST(Fall, WhoeverWasKnockedOffComesBackOnARandomCell) {
     battle.board.run(battle.board.randomRespawn(Board::Return::Respawn));
     battle.pass(0.1f);
     EXPECT_TRUE(heroes[2]->anchor && !heroes[1]->anchor) << "the last one first";
-    battle.pass(0.9f);
+    battle.pass(0.4f);
     EXPECT_EQ(battle.draws(), 2);
-    EXPECT_FALSE(heroes[0]->anchor) << "neither the portal nor the lowest row is for landing";
+    EXPECT_EQ(battle.text(), ". {26}\n? ?\nb b") << "neither the portal nor the lowest row is for landing";
+    battle.pass(0.5f);
+    EXPECT_TRUE(heroes[0]->anchor) << "as long as there is another place";
     EXPECT_EQ(battle.at(1), portal);
-    EXPECT_EQ(battle.text(), ". {26}\n? ?\nb b");
 }
 
 TEST(Fall, FrameRateChangesNothing) {
