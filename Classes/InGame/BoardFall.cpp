@@ -261,7 +261,9 @@ Act Board::slideOn(Weak<BlockBase> unit) {
 
 void Board::evict(BlockBase* unit) {
     unit->explode(nullptr, nullptr, 0, kPlainHit);
-    if (unit->isLive()) unit->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
+    if (!unit->isLive()) return;
+    unit->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
+    if (!unit->motions.contains("dead")) unit->explodeDone();
 }
 
 Cells Board::landingCells(const BlockBase* newcomer) const {

@@ -59,6 +59,16 @@ TEST(Gimmick, WhoseHitsItFeels) {
     }
 }
 
+TEST(Gimmick, WhatMakesRoomIsNotSeenAnyMore) {
+    for (const char* board : {"{1}", "{26}", "{30}"}) {
+        BattleTest battle(board);
+        const Weak<Node> picture = battle.at(0)->node;
+        Board::evict(battle.at(0));
+        battle.pass(1);
+        EXPECT_FALSE(picture) << board;
+    }
+}
+
 TEST(Obstacle, OnlyABossThatLandsBreaksIron) {
     BattleTest battle("{17} .");
     TestHero& boss = addHero(battle, 1, 2);
