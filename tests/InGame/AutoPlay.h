@@ -3,7 +3,8 @@
 #include "Classes/InGame/EnemyAI.h"
 #include "tests/InGame/StagePlay.h"
 
-/// A battle without a player: the AI leads every side.
+/// A battle without a player: the AI leads every side. Heroes enter each room with a full gauge, since the AI never
+/// saves up for a super skill.
 class AutoPlay : public StagePlay {
  public:
     using StagePlay::StagePlay;
@@ -24,8 +25,10 @@ class AutoPlay : public StagePlay {
     }
 
     void showScript(int popupId) override {
-        for (RV::BlockBase* unit : RV::teams().getPlayerTeamUnits()) {
-            if (auto* hero = dynamic_cast<RV::BlockChar*>(unit)) hero->initAsAI();
+        for (RV::BlockBase* unit : RV::teams().getAllTeamHeroUnits()) {
+            auto* hero = dynamic_cast<RV::BlockChar*>(unit);
+            hero->initAsAI();
+            hero->increaseSuperSkillGauge(hero->superSkillCost);
         }
         StagePlay::showScript(popupId);
     }
