@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board.h"
 #include "Classes/Util/kxMath.h"
 
 namespace RV {
@@ -22,6 +24,55 @@ Area chainables() {
     return [](BoardCell* from) { return from->getChainables(); };
 }
 
+Area second(DirOrder dirs) {
+    return [dirs = std::move(dirs)](BoardCell* from) {
+        Cells cells;
+        for (const Dir dir : dirs) {
+            const BoardCell* next = from->neighbour(dir);
+            if (next && next->neighbour(dir)) cells.push_back(next->neighbour(dir));
+        }
+        return cells;
+    };
+}
+
+Area reach2(DirOrder dirs) {
+    return [dirs = std::move(dirs)](BoardCell* from) {
+        Cells cells;
+        for (const Dir dir : dirs) {
+            const Cells way = line(from, dir);
+            cells.insert(cells.end(), way.begin(), way.begin() + std::min<long>(2, std::ssize(way)));
+        }
+        return cells;
+    };
+}
+
+Area rim5() {
+    return [](BoardCell* from) {
+        Cells cells;
+        const auto add = [&](int x, int y) {
+            if (BoardCell* cell = from->board->getCell(from->x + x, from->y + y)) cells.push_back(cell);
+        };
+        for (const Dir dir : kReading) {
+            const auto [x, y] = kSteps[dir];
+            add(2 * x, 2 * y);
+            if (x == 0 || y == 0) continue;
+            add(x, 2 * y);
+            add(2 * x, y);
+        }
+        return cells;
+    };
+}
+
+Area everywhere(CellTest test) {
+    return [test = std::move(test)](BoardCell* from) { return cellsWhere(*from->board, test); };
+}
+
+Area targets(UnitTest test) {
+    return everywhere([test = std::move(test)](const BoardCell* cell) {
+        return cell->isNormalCell() && cell->block && cell->block->isPossibleTarget() && test(*cell->block);
+    });
+}
+
 Cells around(const BoardCell* centre, const DirOrder& dirs) {
     Cells cells;
     for (const Dir dir : dirs) {
@@ -40,6 +91,28 @@ Cells lines(const BoardCell* from, const DirOrder& dirs) {
         for (BoardCell* cell = from->neighbour(dir); cell; cell = cell->neighbour(dir)) cells.push_back(cell);
     }
     return cells;
+}
+
+Cells square(BoardCell* middle) {
+    Cells cells = around(middle, kReading);
+    cells.push_back(middle);
+    return cells;
+}
+
+Cells cellsWhere(const Board& board, const CellTest& test) {
+    Cells cells;
+    for (const auto& cell : board.cells()) {
+        if (test(cell.get())) cells.push_back(cell.get());
+    }
+    return cells;
+}
+
+bool holdsColor(const BoardCell* cell) {
+    return cell->isNormalCell() && cell->block && cell->block->category == BlockCategory::Color;
+}
+
+bool isInside(const BoardCell* cell) {
+    return cell->getNeighborsNormalCell().size() == kSteps.size();
 }
 
 Dir dirTo(const BoardCell* from, const BoardCell* to) {

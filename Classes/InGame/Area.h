@@ -16,6 +16,19 @@ Area near(DirOrder dirs);
 Area rays(DirOrder dirs);
 /// The chainable neighbours.
 Area chainables();
+/// Two steps away in these directions.
+Area second(DirOrder dirs);
+/// One and two steps away, direction by direction.
+Area reach2(DirOrder dirs);
+/// The sixteen cells two steps around.
+Area rim5();
+
+using CellTest = std::function<bool(const BoardCell*)>;
+using UnitTest = std::function<bool(const BlockBase&)>;
+/// Every cell of the board that passes: `everywhere(&BoardCell::isChainable)`.
+Area everywhere(CellTest test);
+/// Every cell with a unit that may be aimed at and passes. A wide unit is offered on each of its cells.
+Area targets(UnitTest test);
 
 // --- cells that a strike covers ---
 
@@ -23,6 +36,14 @@ Cells around(const BoardCell* centre, const DirOrder& dirs);
 /// From the next cell in a direction up to the border, whatever stands there.
 Cells line(const BoardCell* from, Dir dir);
 Cells lines(const BoardCell* from, const DirOrder& dirs);
+/// The neighbours in reading order, then the middle.
+Cells square(BoardCell* middle);
+
+/// In the order in which the board keeps them.
+Cells cellsWhere(const Board& board, const CellTest& test);
+bool holdsColor(const BoardCell* cell);
+/// All eight neighbours are there, and playable.
+bool isInside(const BoardCell* cell);
 
 /// The direction from one cell to another, by the signs of their difference.
 Dir dirTo(const BoardCell* from, const BoardCell* to);

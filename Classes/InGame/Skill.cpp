@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/kxMath.h"
@@ -45,6 +46,10 @@ int raised(int value, float share) {
     return static_cast<int>(whole + whole * share);
 }
 
+int scaled(int value, float share) {
+    return static_cast<int>(static_cast<float>(value) * share);
+}
+
 Skill::Skill(BlockChar* owner, int power, SkillKind kind, Aim aim) : owner(owner), power(power), kind(kind), aim(aim) {}
 
 // --- from the start of an action to its end ---
@@ -74,9 +79,7 @@ Act Skill::giveUp(std::shared_ptr<Skill> skill) {
 }
 
 void Skill::skillDone() {
-    for (const auto& marker : std::exchange(targetMarkers_, {})) {
-        if (marker) marker->remove();
-    }
+    hideAttackedTargets();
     if (kind == SkillKind::Attack) owner->addLeagueStat(HeroInfo::Attacks, 1);
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
     board().realign();
@@ -149,8 +152,25 @@ BlockState Skill::aimState() const {
 
 void Skill::strike(const Cells& cells, int strength) {
     showAttackedTargets(cells);
+    explodeTargets(cells, damageOver(cells, strength), hitKind);
+}
+
+int Skill::damageOver(const Cells& cells, int strength) {
     const int extra = owner->checkMultiShot(cells, strength);
-    explodeTargets(cells, owner->caculateDamage(strength, extra), hitKind);
+    return owner->caculateDamage(strength, extra);
+}
+
+Split Skill::splitDamage(const Cells& cells, int strength, float share) {
+    const int full = damageOver(cells, strength);
+    return {full, damageOver(cells, scaled(strength, share))};
+}
+
+void Skill::blast(BoardCell* middle, int strength) {
+    const Cells cells = square(middle);
+    showAttackedTargets(cells);
+    const auto [full, part] = splitDamage(cells, strength, 0.3f);
+    explodeTargets(around(middle, kReading), part, hitKind);
+    explodeTargets({middle}, full, hitKind);
 }
 
 void Skill::explodeTargets(const Cells& cells, int damage, int hitKind) {
@@ -192,12 +212,28 @@ void Skill::showAttackedTargets(const Cells& cells) {
     }
 }
 
+void Skill::hideAttackedTargets() {
+    for (const auto& marker : std::exchange(targetMarkers_, {})) {
+        if (marker) marker->remove();
+    }
+}
+
+Act Skill::flash(Cells cells) {
+    showAttackedTargets(cells);
+    co_await wait(0.1f);
+    hideAttackedTargets();
+    co_await wait(0.1f);
+}
+
 // --- looks ---
 
 void Skill::playAttackAnimation(const BoardCell* target) {
-    const int x = target->x - here()->x, y = target->y - here()->y;
-    const std::string way = y > 0 ? "up" : y < 0 ? "down" : "";
-    playThenIdle("attack_" + way + (x != 0 ? "lr" : ""));
+    playThenIdle(motionTo("attack", here(), target));
+    owner->setDirection(target);
+}
+
+void Skill::playSkillAnimation(const BoardCell* target, const std::string& prefix) {
+    owner->playAni(motionTo(prefix, here(), target), [unit = owner] { unit->toSkillIdle(); });
     owner->setDirection(target);
 }
 
@@ -208,9 +244,20 @@ void Skill::playThenIdle(const std::string& motion) {
 Node* Skill::fx(const std::string& name, const BoardCell* at, FxStyle style) const {
     const std::string skin = owner->getSkAniName(name);
     const std::string file = skin.empty() ? "animation/" + name + ".csb" : skin;
-    Node* effect = EffectCS::once(file, board().layer(style.layer), at->position);
+    return dress(EffectCS::once(file, board().layer(style.layer), at->position), at, style);
+}
+
+Node* Skill::fxLoop(const std::string& name, const BoardCell* at, FxStyle style) const {
+    const size_t slash = name.rfind('/');
+    Node* layer = board().layer(style.layer);
+    return dress(EffectCS::create(name.substr(0, slash), name.substr(slash + 1), layer, at->position), at, style);
+}
+
+Node* Skill::dress(Node* effect, const BoardCell* at, const FxStyle& style) const {
+    effect->position = at->position + style.shift;
     effect->rotation = degreesOf(style.turn);
     if (style.facing == Facing::Left) effect->scale.x = -effect->scale.x;
+    if (style.z) effect->setZ(style.z);
     return effect;
 }
 

@@ -26,10 +26,21 @@ struct FxStyle {
     Layer layer = Layer::Fx;
     Dir turn = Right;  // effects are drawn to the right
     Facing facing = Facing::Right;
+    Vec2 shift = {};  // from the middle of the cell
+    int z = 0;
+};
+/// Where the art of units hangs: by its lower left corner.
+constexpr Vec2 kCorner{-kCell / 2, -kCell / 2};
+
+/// What two parts of one strike deal.
+struct Split {
+    int full, part;
 };
 
 /// A value and a share of it on top, cut off: in single precision, as on every device.
 int raised(int value, float share);
+/// A share of a value, likewise.
+int scaled(int value, float share);
 
 /// One thing that a unit can do. What it does in time stands in `act`; when that returns, control goes back to the
 /// board, exactly once.
@@ -73,15 +84,29 @@ class Skill : public std::enable_shared_from_this<Skill> {
     // --- tools for acts ---
     Board& board() const;
     BoardCell* here() const;
+    bool isSuper() const { return kind == SkillKind::SuperSkill; }
     /// Marks the cells and deals what this power amounts to on them.
     void strike(const Cells& cells, int strength);
+    /// What a hit of this strength on all of these cells deals. Counts a multi-shot: ask once a strike.
+    int damageOver(const Cells& cells, int strength);
+    /// The same for a strike that gives some of its cells only a share.
+    Split splitDamage(const Cells& cells, int strength, float share);
+    /// Marks the middle with the cells around it, then deals 30 % around and all of it in the middle.
+    void blast(BoardCell* middle, int strength);
     void showAttackedTargets(const Cells& cells);
+    void hideAttackedTargets();
+    /// Marks the cells for a moment before they are struck.
+    Act flash(Cells cells);
     /// Turns to the cell and plays the motion for its direction, then idles.
     void playAttackAnimation(const BoardCell* target);
+    /// The same with the motions of skills, or others that are named like them.
+    void playSkillAnimation(const BoardCell* target, const std::string& prefix = "sk");
     void playThenIdle(const std::string& motion);
 
     /// Plays an effect once: one that the owner's skin names, or else a file below "animation/".
     Node* fx(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
+    /// Plays a file below "animation/" over and over, until somebody removes it: what flies or waits.
+    Node* fxLoop(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
     /// The same on the owner itself.
     Node* fxOnOwner(const std::string& name) const;
     static Act endOf(Weak<Node> effect);
@@ -97,6 +122,7 @@ class Skill : public std::enable_shared_from_this<Skill> {
     BlockState aimState() const;
     void showAttackArea();
     void countCombo(const BoardCell* cell);
+    Node* dress(Node* effect, const BoardCell* at, const FxStyle& style) const;
     void skillDone();
     static Act perform(std::shared_ptr<Skill> skill, BoardCell* target);
     static Act giveUp(std::shared_ptr<Skill> skill);

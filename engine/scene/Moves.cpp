@@ -47,8 +47,8 @@ Act moveBy(Weak<Node> node, Vec2 way, float seconds, Ease ease) {
     return lead(node, &Node::position, by(way), seconds, ease, straight);
 }
 
-Act jumpTo(Weak<Node> node, Vec2 target, float seconds, float height, int jumps) {
-    return lead(node, &Node::position, fixed(target), seconds, linear, arcs(height, jumps));
+Act jumpTo(Weak<Node> node, Vec2 target, float seconds, float height, int jumps, Ease ease) {
+    return lead(node, &Node::position, fixed(target), seconds, ease, arcs(height, jumps));
 }
 
 Act jumpBy(Weak<Node> node, Vec2 way, float seconds, float height, int jumps) {

@@ -10,7 +10,7 @@ namespace engine {
 Act moveTo(Weak<Node> node, Vec2 target, float seconds, Ease ease = linear);
 Act moveBy(Weak<Node> node, Vec2 way, float seconds, Ease ease = linear);
 /// In `jumps` equal arcs of this height.
-Act jumpTo(Weak<Node> node, Vec2 target, float seconds, float height, int jumps = 1);
+Act jumpTo(Weak<Node> node, Vec2 target, float seconds, float height, int jumps = 1, Ease ease = linear);
 Act jumpBy(Weak<Node> node, Vec2 way, float seconds, float height, int jumps = 1);
 /// Along a Bézier curve with two control points.
 Act curveTo(Weak<Node> node, Vec2 control1, Vec2 control2, Vec2 target, float seconds, Ease ease = linear);

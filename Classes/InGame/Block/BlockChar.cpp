@@ -81,10 +81,18 @@ void BlockChar::initAnimation() {
 }
 
 void BlockChar::wear(const HeroLook& look) {
-    constexpr std::array kMotions{"attack_up", "attack_uplr", "attack_down", "attack_downlr", "attack_lr"};
+    constexpr std::array kWays{"_up", "_uplr", "_down", "_downlr", "_lr"};
     animationPath = format("animation/cha_%03d/", look.id);
-    for (size_t i = 0; i < kMotions.size(); ++i) {
-        if (look.attack[i]) motions[kMotions[i]] = look.attack[i];
+    for (size_t i = 0; i < kWays.size(); ++i) {
+        if (look.attack[i]) motions[std::string("attack") + kWays[i]] = look.attack[i];
+        if (look.sk[i]) motions[std::string("sk") + kWays[i]] = look.sk[i];
+    }
+    for (const auto& [name, file] : look.more) {
+        if (*file) {
+            motions[name] = file;
+        } else {
+            motions.erase(name);
+        }
     }
     if (*look.hurt) sounds["damaged"] = look.hurt;
     if (*look.pick) sounds["pick"] = look.pick;

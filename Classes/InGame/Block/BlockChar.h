@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <vector>
 
 #include "Classes/InGame/Block/BlockBase.h"
@@ -7,10 +8,16 @@
 
 namespace RV {
 
-/// What a hero's folder adds to the looks that its skin gives. Empty names add nothing.
+/// What a hero's folder adds to the looks that its skin gives. What is left out stays as it is.
 struct HeroLook {
+    struct Motion {
+        const char *name, *file;  // an empty file takes the motion away
+    };
+
     int id;
-    std::array<const char*, 5> attack{};  // up, up and aside, down, down and aside, aside
+    // Up, up and aside, down, down and aside, aside.
+    std::array<const char*, 5> attack{}, sk{};
+    std::span<const Motion> more{};
     const char* hurt = "";
     const char* pick = "";
 };
@@ -109,6 +116,7 @@ class BlockChar : public BlockBase {
     bool passiveActive = false, passiveShown = false;
 
  protected:
+    /// From now on. A hero of several forms has a look for each.
     void wear(const HeroLook& look);
     /// Makes the three skills: attack power for the first, skill power for the others.
     template <class Attack, class Normal, class Super>

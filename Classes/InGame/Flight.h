@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Classes/Util/Engine.h"
+#include "engine/scene/Node.h"
+#include "engine/time/Tween.h"
+
+namespace RV {
+
+/// Smoke or the like that something leaves behind on its way.
+struct Puffs {
+    const char *folder, *name;
+    float every = 0.05f;  // seconds
+    float scatter = 15;   // points, both ways
+    Vec2 shift = {};
+};
+/// Until the effect goes. Each puff is turned as the effect is then.
+void leavePuffs(Node* effect, const Puffs& puffs);
+
+struct Flight {
+    float seconds = 0.5f;
+    float height = 0;  // of the arc; none for a straight way
+    Ease ease = linear;
+    float spin = 0;  // degrees on the way, turned towards the side to which it flies
+};
+/// Takes an effect to a place, where it goes: `co_await fly(bomb, cell->position, {.seconds = 0.7f, .height = 300})`.
+Act fly(Weak<Node> effect, Vec2 target, Flight flight = {});
+
+}  // namespace RV

@@ -1,0 +1,124 @@
+#include "Classes/InGame/HeroTools.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/kxMath.h"
+
+namespace RV {
+
+std::string motionTo(const std::string& prefix, const BoardCell* from, const BoardCell* to) {
+    const std::string way = to->y > from->y ? "up" : to->y < from->y ? "down" : "";
+    return prefix + "_" + way + (to->x != from->x ? "lr" : "");
+}
+
+// --- chance ---
+
+int countUp(float limit) {
+    return static_cast<int>(std::ceil(limit));
+}
+
+BoardCell* drawCell(const Cells& cells) {
+    return cells.empty() ? nullptr : random_value(cells);
+}
+
+Cells drawCells(Cells from, int count) {
+    Cells drawn;
+    while (!from.empty() && static_cast<int>(drawn.size()) < count) drawn.push_back(random_slice(from));
+    return drawn;
+}
+
+// --- who ---
+
+std::vector<BlockChar*> enemyHeroes(const BlockBase& unit) {
+    std::vector<BlockChar*> heroes;
+    for (BlockBase* enemy : teams().getPossibleTargetUnitOfOtherTeam(unit.team)) {
+        if (enemy->isHero() && !enemy->isWideBlock()) heroes.push_back(static_cast<BlockChar*>(enemy));
+    }
+    return heroes;
+}
+
+BlockChar* weakestEnemyHero(const BlockBase& unit) {
+    const std::vector<BlockChar*> heroes = enemyHeroes(unit);
+    const auto found = std::min_element(heroes.begin(), heroes.end(), [](auto* a, auto* b) { return a->hp < b->hp; });
+    return found == heroes.end() ? nullptr : *found;
+}
+
+BlockChar* strongestEnemyHero(const BlockBase& unit) {
+    const std::vector<BlockChar*> heroes = enemyHeroes(unit);
+    const auto found = std::max_element(heroes.begin(), heroes.end(), [](auto* a, auto* b) { return a->hp < b->hp; });
+    return found == heroes.end() ? nullptr : *found;
+}
+
+// --- places ---
+
+bool clearCell(BoardCell* cell) {
+    if (cell->block && cell->block->category == BlockCategory::Color) Board::evict(cell->block);
+    return cell->isEmptyBlock();
+}
+
+bool setDown(BlockBase& unit, BoardCell* cell) {
+    if (!cell || (cell->block != &unit && !clearCell(cell))) return false;
+    unit.setBoardCell(cell);
+    unit.setPosition(cell);
+    unit.showPlatForm();
+    return true;
+}
+
+BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how) {
+    if (!cell || !clearCell(cell)) return nullptr;
+    BlockBase* unit = spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Gimmick),
+                                       .id = id,
+                                       .team = how.team ? how.team->teamId : 0,
+                                       .controlType = static_cast<int>(BlockController::AI)});
+    if (!unit) return nullptr;
+    unit->addToLayer();
+    unit->node->setZ(how.z);
+    unit->idle();
+    if (how.hiddenFor > 0) {
+        unit->node->visible = false;
+        unit->node->run(after(how.hiddenFor, [unit] { unit->node->visible = true; }));
+    }
+    return static_cast<BlockGimic*>(unit);
+}
+
+// --- skill points ---
+
+void showSkillPoints(const BlockBase& from, BlockBase& hero) {
+    Node* spark = EffectCS::create("common_fx_a_05", "sp_point", true);
+    SpEffect::blockToThumnail(&from, &hero, {0, 25, 255}, spark, SpEffect::Arrival::SkillPoints);
+}
+
+void giveSkillPoints(const BlockBase& from, BlockBase& hero, int points) {
+    showSkillPoints(from, hero);
+    hero.increaseSuperSkillGauge(points);
+}
+
+// --- passives ---
+
+bool watchLowHp(BlockChar& hero, float share) {
+    if (hero.hp < 1) return false;
+    const bool isWeak = hero.isRemainHPBelow(share), begins = isWeak && !hero.passiveActive;
+    hero.passiveActive = isWeak;
+    if (!begins) return false;
+    hero.passiveEffect();
+    hero.getBuff();
+    return true;
+}
+
+bool gainStack(BlockChar& hero, int most) {
+    if (hero.passiveCount >= most) return false;
+    ++hero.passiveCount;
+    hero.node->run(after(0.3f, [&hero] {
+        hero.passiveEffect();
+        hero.getBuff();
+    }));
+    return true;
+}
+
+}  // namespace RV

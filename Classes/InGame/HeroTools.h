@@ -1,0 +1,70 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/BoardCell.h"
+
+namespace RV {
+
+class BlockChar;
+
+// What the skills and passives of several heroes share. Damage, marks and effects stand in Skill.h, aims in Area.h,
+// things that fly in Flight.h.
+
+/// The motion for a direction: "attack_up", "attack_uplr", "attack_down", "attack_downlr" or "attack_lr".
+std::string motionTo(const std::string& prefix, const BoardCell* from, const BoardCell* to);
+
+// --- chance ---
+
+/// How often something happens that goes on while its count is below this: 2.5 gives 3.
+int countUp(float limit);
+/// Null, and no draw, without any.
+BoardCell* drawCell(const Cells& cells);
+/// So many of them, or all, in the order in which they are drawn.
+Cells drawCells(Cells from, int count);
+
+// --- who ---
+
+/// The heroes of other sides that may be aimed at now, side by side.
+std::vector<BlockChar*> enemyHeroes(const BlockBase& unit);
+/// By HP; among equals the first. Null without any.
+BlockChar* weakestEnemyHero(const BlockBase& unit);
+BlockChar* strongestEnemyHero(const BlockBase& unit);
+
+// --- places ---
+
+/// Makes room for a newcomer: a colour block goes, cube and all. False where somebody else stands, or nobody can.
+bool clearCell(BoardCell* cell);
+/// Puts a unit on a cell, and room is made for it. False when that can't be: it stays where it was.
+bool setDown(BlockBase& unit, BoardCell* cell);
+
+struct Planting {
+    TeamInfo* team = nullptr;  // that it joins
+    float hiddenFor = 0;       // seconds
+    int z = 4;
+};
+/// Places a gimmick of a hero's own, which the AI plays. Null when there is no room for it, or no cell.
+BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how);
+template <class Gimmick = BlockGimic>
+Gimmick* plant(int id, BoardCell* cell, const Planting& how = {}) {
+    return static_cast<Gimmick*>(plantGimic(id, cell, how));
+}
+
+// --- skill points ---
+
+/// A spark flies from a unit to a hero's panel.
+void showSkillPoints(const BlockBase& from, BlockBase& hero);
+/// The same, and the hero has the points at once. Whoever steals them takes them from the other first.
+void giveSkillPoints(const BlockBase& from, BlockBase& hero, int points);
+
+// --- passives ---
+
+/// For `doPassivOnHPUpdate`: `passiveActive` holds while the living hero has at most this share of its HP. True when
+/// that has just begun, which is shown.
+bool watchLowHp(BlockChar& hero, float share);
+/// Counts `passiveCount` up to a limit and shows it. False at the limit.
+bool gainStack(BlockChar& hero, int most);
+
+}  // namespace RV
