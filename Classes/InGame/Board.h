@@ -185,6 +185,7 @@ class Board : public ActOwner {
     Weak<StencilNode> mask_;
     Units invisibleBlocks_;
     bool inputFrozen_ = false;
+    int shuffles_ = 0;  // in the running cycle
 };
 
 }  // namespace RV

@@ -14,6 +14,8 @@ namespace RV {
 namespace {
 
 constexpr const char* kCycle = "cycle";
+/// In a pocket too small for its heroes, somebody is stuck wherever they stand.
+constexpr int kMostShuffles = 5;
 /// A fall begins a tick after it was asked for, and ends behind whoever asked.
 constexpr float kTouchdown = 2 / kTicksPerSecond;
 
@@ -76,7 +78,8 @@ Act Board::finish() {
         co_await wait(*seconds);
         co_return realign();
     }
-    if (checkCantMove()) {
+    if (shuffles_ < kMostShuffles && checkCantMove()) {
+        ++shuffles_;
         co_await wait(0.5f);
         co_await randomRespawn(Return::Shuffle);
         co_return realign();
@@ -193,6 +196,7 @@ bool Board::checkCantMove() {
 }
 
 void Board::close() {
+    shuffles_ = 0;
     reorderUnitLayer();
     AODInfo::checkAODState();
     busy = false;

@@ -124,6 +124,15 @@ TEST_F(Cycle, ATriggeredGimmickGoesOnByItself) {
     EXPECT_EQ(battle.text(), ".\n.\nr");
 }
 
+TEST_F(Cycle, PocketsTooSmallForTheirHeroesDoNotHoldUpTheBattle) {
+    BattleTest battle(
+        "v # v\n"
+        "r # H\n"
+        "H # H");
+    battle.board.realign();
+    battle.settle();
+}
+
 TEST_F(Cycle, StuckHeroesAreMovedWhereThereIsRoom) {
     struct Case {
         const char* rows;
