@@ -1,40 +1,14 @@
-#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/Gimic/SkillDeathGodAttack.h"
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
-#include "Classes/InGame/Team/TeamManager.h"
-#include "tests/InGame/BattleTest.h"
 #include "tests/InGame/HeroIds.h"
+#include "tests/InGame/HeroPlay.h"
 #include "tests/InGame/Probe.h"
 
 using namespace RV;
 
 namespace {
-
-BattleSetup withHero(int id) {
-    return {.rail = "r b g y", .letters = {{'H', {.type = 2, .id = id, .team = 1, .controlType = 1}}}};
-}
-
-BlockChar& hero() {
-    return static_cast<BlockChar&>(*teams().getTeamInfo(1)->units.front());
-}
-
-/// Acts as a player does: the hero has landed, the skill button may be pressed, the last box is chosen.
-void use(SkillKind kind) {
-    BlockChar& unit = hero();
-    unit.attackTimes = 1;
-    currentBoard()->actingUnit = &unit;
-    unit.attackSkill->attackReady();
-    if (kind != SkillKind::Attack) {
-        unit.spGauge = kind == SkillKind::Skill ? unit.skillCost : unit.superSkillCost;
-        unit.skill();
-    }
-    if (unit.attackBoxMarkers.empty()) return;
-    BoardCell* target = unit.attackBoxMarkers.back().cell;
-    if (unit.state == BlockState::AimAttack) return unit.attack(target);
-    unit.state == BlockState::AimSkill ? unit.skillSelectTarget(target) : unit.superSkillSelectTarget(target);
-}
 
 // --- every hero ---
 
