@@ -99,6 +99,36 @@ Cells square(BoardCell* middle) {
     return cells;
 }
 
+std::vector<Cells> squaresWith(const BoardCell* cell) {
+    BoardCell* at = cell->board->getCell(cell->x, cell->y);
+    std::vector<Cells> squares{{at->leftCell(), at->upleftCell(), at->upCell(), at},
+                               {at, at->upCell(), at->rightCell(), at->uprightCell()},
+                               {at->downleftCell(), at->leftCell(), at->downCell(), at},
+                               {at->downCell(), at->downrightCell(), at->rightCell(), at}};
+    std::erase_if(squares, [](const Cells& square) {
+        return !std::all_of(square.begin(), square.end(), [](auto* cell) { return cell && cell->isNormalCell(); });
+    });
+    return squares;
+}
+
+Cells wideLandings(const Board& board, const CellTest& test) {
+    return cellsWhere(board, [&test](const BoardCell* corner) {
+        const std::vector<Cells> squares = squaresWith(corner);
+        return std::any_of(squares.begin(), squares.end(), [&](const Cells& square) {
+            return square.front() == corner && std::all_of(square.begin(), square.end(), test);
+        });
+    });
+}
+
+Units unitsOn(const Cells& cells) {
+    Units units;
+    for (const BoardCell* cell : cells) {
+        const bool isNew = cell->block && std::find(units.begin(), units.end(), cell->block) == units.end();
+        if (isNew) units.push_back(cell->block);
+    }
+    return units;
+}
+
 Cells cellsWhere(const Board& board, const CellTest& test) {
     Cells cells;
     for (const auto& cell : board.cells()) {

@@ -39,6 +39,13 @@ Cells lines(const BoardCell* from, const DirOrder& dirs);
 /// The neighbours in reading order, then the middle.
 Cells square(BoardCell* middle);
 
+/// Where a wide unit covers this cell: four playable cells each, the lower left one on screen first.
+std::vector<Cells> squaresWith(const BoardCell* cell);
+/// The lower left cells of all squares where a wide unit fits and every cell passes.
+Cells wideLandings(const Board& board, const CellTest& test);
+
+/// Everyone on these cells once, by the first cell.
+Units unitsOn(const Cells& cells);
 /// In the order in which the board keeps them.
 Cells cellsWhere(const Board& board, const CellTest& test);
 bool holdsColor(const BoardCell* cell);

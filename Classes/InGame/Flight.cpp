@@ -12,7 +12,7 @@ Act puffOn(Weak<Node> effect, Puffs puffs) {
     for (;; co_await wait(puffs.every)) {
         const Vec2 aside{cosmeticRandom(-puffs.scatter, puffs.scatter), cosmeticRandom(-puffs.scatter, puffs.scatter)};
         const Vec2 at = effect->position + puffs.shift + aside;
-        EffectCS::once(puffs.folder, puffs.name, effect->parent(), at)->rotation = effect->rotation;
+        EffectCS::once(puffs.folder, puffs.name, effect->parent(), at)->rotation = effect->rotation + puffs.turn;
     }
 }
 

@@ -12,8 +12,9 @@ struct Puffs {
     float every = 0.05f;  // seconds
     float scatter = 15;   // points, both ways
     Vec2 shift = {};
+    float turn = 0;  // degrees, beyond that of the effect
 };
-/// Until the effect goes. Each puff is turned as the effect is then.
+/// Until the effect goes.
 void leavePuffs(Node* effect, const Puffs& puffs);
 
 struct Flight {

@@ -4,11 +4,16 @@
 #include <cmath>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/BlockColor.h"
+#include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Moves.h"
 
 namespace RV {
 
@@ -55,7 +60,24 @@ BlockChar* strongestEnemyHero(const BlockBase& unit) {
     return found == heroes.end() ? nullptr : *found;
 }
 
+Cells enemyCells(const BlockBase& unit) {
+    Cells cells;
+    for (const BlockBase* enemy : teams().getPossibleTargetUnitOfOtherTeam(unit.team)) {
+        if (!enemy->isWideBlock() && (enemy->isHero() || enemy->attackable)) cells.push_back(enemy->getCell());
+    }
+    return cells;
+}
+
 // --- places ---
+
+int cellsBetween(Vec2 from, Vec2 to) {
+    return static_cast<int>((to - from).length() / kCell);
+}
+
+Vec2 screenPoint(Vec2 share) {
+    const Rect screen = Director::main().visibleArea();
+    return currentBoard()->layer(Layer::Fx)->toLocal(screen.origin + Vec2(screen.size) * share);
+}
 
 bool clearCell(BoardCell* cell) {
     if (cell->block && cell->block->category == BlockCategory::Color) Board::evict(cell->block);
@@ -68,6 +90,28 @@ bool setDown(BlockBase& unit, BoardCell* cell) {
     unit.setPosition(cell);
     unit.showPlatForm();
     return true;
+}
+
+void throwOff(const BlockBase& striker, const BoardCell& cell) {
+    if (!cell.block || cell.block->isWideBlock()) return;
+    const BoardCell& here = *striker.getCellOrPrevCell();  // the blow may have been answered with death
+    cell.board->throwOff(cell.block, cell.x >= here.x ? -1 : 1, cell.y < here.y ? 1.5f : 1);
+}
+
+Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::function<void()> hit) {
+    auto* cage = static_cast<BlockColor*>(BlockBase::create(cell, BlockCategory::Color, kYellowBlock));
+    cage->setKeepCubeCount(2, 2);
+    cage->addToLayer();
+    cage->node->position.y += 3 * kCell;
+    co_await moveTo(cage->node, cell->position, 0.1f);
+    showStrike(smoke, *cell)->scale = {0.7f, 0.7f};
+    playFx("SE/cha_013_teo_sk_block_drop.mp3");
+    if (cell->block == cage) co_return;
+
+    if (cell->block) hit();
+    if (cell->block && cell->block->isWideBlock()) co_return Board::evict(cage);
+    throwOff(*striker, *cell);
+    cage->setBoardCell(cell);
 }
 
 BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how) {
@@ -85,6 +129,25 @@ BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how) {
         unit->node->run(after(how.hiddenFor, [unit] { unit->node->visible = true; }));
     }
     return static_cast<BlockGimic*>(unit);
+}
+
+// --- areas ---
+
+Cells layArea(BlockBase& unit, BoardCell* middle, const NewArea& area) {
+    Node* ground = EffectCS::create("cha_024_fx_01", "ariel_back_square_fx", middle->board->layer(Layer::LowFx),
+                                    middle->position - Vec2{kCell / 2, kCell / 2});
+    ground->color = area.ground;
+    Cells cells = middle->getNeighbors();
+    cells.push_back(middle);
+    unit.addAODEffect(area.kind, area.rate, static_cast<int>(area.turns), area.front, ground, cells);
+    return cells;
+}
+
+AODInfo* findArea(const BlockBase& unit, AODInfo::Kind kind) {
+    for (const auto& area : stage().getCurrentRoom()->aodList) {
+        if (area->kind == kind && unit.team && area->teamId == unit.team->teamId) return area.get();
+    }
+    return nullptr;
 }
 
 // --- skill points ---

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -32,13 +33,27 @@ std::vector<BlockChar*> enemyHeroes(const BlockBase& unit);
 /// By HP; among equals the first. Null without any.
 BlockChar* weakestEnemyHero(const BlockBase& unit);
 BlockChar* strongestEnemyHero(const BlockBase& unit);
+/// Whom a blow over the whole board reaches: enemies that may be aimed at, but nobody wide.
+Cells enemyCells(const BlockBase& unit);
 
 // --- places ---
+
+/// How many cells fit between two points of the board.
+int cellsBetween(Vec2 from, Vec2 to);
+/// A point of the screen as the board's effects see it: {0, 0} is the lower left corner, {1, 1} the upper right one.
+Vec2 screenPoint(Vec2 share);
 
 /// Makes room for a newcomer: a colour block goes, cube and all. False where somebody else stands, or nobody can.
 bool clearCell(BoardCell* cell);
 /// Puts a unit on a cell, and room is made for it. False when that can't be: it stays where it was.
 bool setDown(BlockBase& unit, BoardCell* cell);
+
+/// Whoever is left on the cell flies off the board until the next return, but for wide units: they would not find as
+/// much room again.
+void throwOff(const BlockBase& striker, const BoardCell& cell);
+/// A caged block falls on a cell and takes it. `hit` strikes whoever stands there; what survives is thrown off. Under a
+/// wide survivor the block breaks.
+Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::function<void()> hit);
 
 struct Planting {
     TeamInfo* team = nullptr;  // that it joins
@@ -51,6 +66,19 @@ template <class Gimmick = BlockGimic>
 Gimmick* plant(int id, BoardCell* cell, const Planting& how = {}) {
     return static_cast<Gimmick*>(plantGimic(id, cell, how));
 }
+
+// --- areas ---
+
+struct NewArea {
+    AODInfo::Kind kind;
+    float rate, turns;
+    Node* front;        // lies on the area for as long
+    Color ground = {};  // tint
+};
+/// Lays an area for a unit's side over a cell and its neighbours, which it answers.
+Cells layArea(BlockBase& unit, BoardCell* middle, const NewArea& area);
+/// The oldest one of the unit's side in the room. Null without any.
+AODInfo* findArea(const BlockBase& unit, AODInfo::Kind kind);
 
 // --- skill points ---
 

@@ -87,6 +87,10 @@ void Skill::skillDone() {
 
 // --- choosing a target ---
 
+bool Skill::hasTarget() const {
+    return (aim == Aim::None && !area) || !getAttackArea(here()).empty();
+}
+
 Cells Skill::getAttackArea(BoardCell* from) const {
     Cells cells = area ? area(from) : Cells{};
     std::erase_if(cells, [](const BoardCell* cell) { return !cell->isAttackable(); });
@@ -101,7 +105,8 @@ std::vector<Offer> Skill::getOffers(BoardCell* from) const {
     const bool isAttack = kind == SkillKind::Attack;
     const Cells cells = getAttackArea(from);
     std::vector<Offer> offers;
-    for (BoardCell* cell : cells) offers.push_back({cell, isAttack ? "fx_box_select_1" : "fx_box_select_3"});
+    const char* look = box.name ? box.name : isAttack ? "fx_box_select_1" : "fx_box_select_3";
+    for (BoardCell* cell : cells) offers.push_back({cell, look});
     if (!isAttack) return offers;
 
     for (BoardCell* cell : cells) {
@@ -124,18 +129,17 @@ void Skill::showAttackArea() {
     const std::vector<Offer> offers = getOffers(here());
     if (offers.empty()) return board().run(giveUp(shared_from_this()), kAction);
     for (const Offer& offer : offers) {
-        Node* box = EffectCS::effectLoop("Ingame_Node", offer.box, board().layer(Layer::Fx), offer.cell->position);
-        box->setZ(2);
-        owner->attackBoxMarkers.push_back({box, offer.cell});
+        Node* shown = EffectCS::effectLoop(box.folder, offer.box, board().layer(Layer::Fx), offer.cell->position);
+        shown->setZ(2);
+        owner->attackBoxMarkers.push_back({shown, offer.cell});
     }
     board().setFreezeInput(false);
 }
 
 BoardCell* Skill::selectSkillTarget() const {
     const std::vector<CellMarker>& boxes = owner->attackBoxMarkers;
-    if (boxes.empty()) return nullptr;
     const BoardCell* aimedAt = owner->aiTargetCell;
-    if (!aimedAt) return random_value(boxes).cell;
+    if (boxes.empty() || !aimedAt) return nullptr;
     const auto distance = [aimedAt](const CellMarker& box) {
         return (box.cell->position - aimedAt->position).length();
     };
@@ -254,9 +258,13 @@ Node* Skill::fxLoop(const std::string& name, const BoardCell* at, FxStyle style)
 }
 
 Node* Skill::dress(Node* effect, const BoardCell* at, const FxStyle& style) const {
-    effect->position = at->position + style.shift;
+    const auto [x, y] = kSteps[style.turn];
+    const Vec2 way{static_cast<float>(x), static_cast<float>(y)};
+    effect->position = at->position + way * (style.ahead * kCell) + style.shift;
     effect->rotation = degreesOf(style.turn);
-    if (style.facing == Facing::Left) effect->scale.x = -effect->scale.x;
+    const bool isMirrored = style.mirrors && x < 0;
+    if (isMirrored) effect->rotation -= 180;
+    if (isMirrored || style.facing == Facing::Left) effect->scale.x = -effect->scale.x;
     if (style.z) effect->setZ(style.z);
     return effect;
 }

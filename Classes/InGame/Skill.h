@@ -25,8 +25,10 @@ struct Offer {
 struct FxStyle {
     Layer layer = Layer::Fx;
     Dir turn = Right;  // effects are drawn to the right
+    bool mirrors = false;  // to the left, rather than stand on its head
     Facing facing = Facing::Right;
-    Vec2 shift = {};  // from the middle of the cell
+    float ahead = 0;  // cells, the way it is turned
+    Vec2 shift = {};  // points from the middle of the cell
     int z = 0;
 };
 /// Where the art of units hangs: by its lower left corner.
@@ -65,12 +67,14 @@ class Skill : public std::enable_shared_from_this<Skill> {
     void attackTarget(BoardCell* cell);
     void attackNoneTarget() { attackTarget(nullptr); }
 
+    /// A skill that asks for no target may still need one in its area.
+    bool hasTarget() const;
     Cells getAttackArea(BoardCell* from) const;
     Cells getAttackAreaForAI(BoardCell* from) const;
     /// The attack area, and what an attack offers beyond it by its owner's class.
     std::vector<Offer> getOffers(BoardCell* from) const;
-    /// The AI's choice among the boxes on show. Null without any.
-    BoardCell* selectSkillTarget() const;
+    /// The AI's choice among the boxes on show. Null leaves it to chance.
+    virtual BoardCell* selectSkillTarget() const;
 
     /// Hits every unit on the cells once, a wide one at its weak point if that is among them; then what covers them.
     void explodeTargets(const Cells& cells, int damage, int hitKind);
@@ -80,6 +84,10 @@ class Skill : public std::enable_shared_from_this<Skill> {
 
     /// Where the player may aim, and from where the AI reaches a target.
     Area area, aiArea;
+    /// What offers a cell, where it is not the usual box.
+    struct {
+        const char *folder = "Ingame_Node", *name = nullptr;
+    } box;
 
     // --- tools for acts ---
     Board& board() const;

@@ -130,10 +130,14 @@ bool BlockBase::isAlly(const BlockBase* other) const {
     return team && other && other->team == team;
 }
 
+bool BlockBase::isEnemy(const BlockBase* other) const {
+    return team && other && other->team && other->team != team;
+}
+
 bool BlockBase::isAttackable(const BlockBase* target) const {
     if (!target) return false;
     if (target->isItem) return team && team->takesItems;
-    return target->attackable && team && target->team && target->team != team;
+    return target->attackable && isEnemy(target);
 }
 
 // --- actions ---

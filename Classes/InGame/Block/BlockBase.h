@@ -125,6 +125,8 @@ class BlockBase : public Tracked {
     bool isAI() const { return controller == BlockController::AI; }
     bool isPlayer() const;
     bool isAlly(const BlockBase* other) const;
+    /// On different sides. Nobody is the enemy of a neutral unit.
+    bool isEnemy(const BlockBase* other) const;
     bool isAttackable(const BlockBase* target) const;
     bool isStay() const { return stays || addOn; }
     bool hasHp() const { return static_cast<bool>(hpBar); }
@@ -283,6 +285,7 @@ class BlockBase : public Tracked {
 
     // --- skill points, which only heroes have ---
     virtual void increaseSuperSkillGauge(int) {}
+    virtual void decreaseSuperSkillGauge(int) {}
     virtual void updateSkillGauge() {}
     virtual void hideAttackAreaOnHold() {}
 

@@ -59,12 +59,16 @@ void BlockChar::readStats() {
     superSkillCost = kind.i("SUPER_SK_GUAGE");
     turnGauge = kind.i("TURN_GET_GUAGE");
     giveSkPoint = kind.i("GIVE_SK_POINT");
-    attackable = kind.i("ATK_TARGET") != 0;
-    takesEffects = kind.i("ADD_EFFECT_TARGET") != 0;
-    feelsAreas = kind.i("AREA_EFFECT_TARGET") != 0;
+    readTargetFlags(kind);
     readParams(kind, "SK_PARAM_0", skParam);
     readParams(kind, "PSV_01_PARAM_0", psvParam[0]);
     readParams(kind, "PSV_02_PARAM_0", psvParam[1]);
+}
+
+void BlockChar::readTargetFlags(const Row& form) {
+    attackable = form.i("ATK_TARGET") != 0;
+    takesEffects = form.i("ADD_EFFECT_TARGET") != 0;
+    feelsAreas = form.i("AREA_EFFECT_TARGET") != 0;
 }
 
 void BlockChar::initAnimation() {

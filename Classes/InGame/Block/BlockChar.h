@@ -6,6 +6,10 @@
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Skill.h"
 
+namespace kx {
+class Row;
+}
+
 namespace RV {
 
 /// What a hero's folder adds to the looks that its skin gives. What is left out stays as it is.
@@ -78,7 +82,7 @@ class BlockChar : public BlockBase {
     // --- skill points ---
     int spGauge = 0;
     void increaseSuperSkillGauge(int amount) override;
-    virtual void decreaseSuperSkillGauge(int amount);
+    void decreaseSuperSkillGauge(int amount) override;
     void increaseSPGaugeOnTurn();
     bool isAvailableSkill() const { return skSkill && spGauge >= skillCost; }
     bool isAvailableSuperSkill() const { return superSkSkill && spGauge >= superSkillCost; }
@@ -118,6 +122,8 @@ class BlockChar : public BlockBase {
  protected:
     /// From now on. A hero of several forms has a look for each.
     void wear(const HeroLook& look);
+    /// What may be done to the hero in a form: of "HeroTransform", or of the table of heroes for its own.
+    void readTargetFlags(const Row& form);
     /// Makes the three skills: attack power for the first, skill power for the others.
     template <class Attack, class Normal, class Super>
     void arm() {

@@ -5,6 +5,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/Widgets.h"
+#include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -77,7 +78,8 @@ Act BlockChar::strikeForAI() {
         if (currentSkill->aim == Aim::None) co_return;
         co_await wait(0.45f);  // the boxes are seen
     }
-    if (BoardCell* target = currentSkill->selectSkillTarget()) strike(*currentSkill, target);
+    BoardCell* target = currentSkill->selectSkillTarget();
+    strike(*currentSkill, target ? target : random_value(attackBoxMarkers).cell);
 }
 
 // --- skills ---
@@ -91,7 +93,7 @@ bool BlockChar::useSkill() {
     if (currentBoard()->getFreezeInput() || state != BlockState::AimAttack || !isAvailableSkill()) return false;
     const bool isSuper = isAvailableSuperSkill();
     Skill& skill = isSuper ? *superSkSkill : *skSkill;
-    if (skill.aim == Aim::Cell && skill.getAttackArea(getCell()).empty()) {
+    if (!skill.hasTarget()) {
         showNoTarget();
         return false;
     }

@@ -65,6 +65,11 @@ void BlockGimic::finish(BlockBase* attacker) {
     BlockBase::explode(attacker, nullptr, 0, kPlainHit);
 }
 
+void BlockGimic::vanish() {
+    BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
+    explodeDone();
+}
+
 void BlockGimic::showDeath() {
     const auto& [folder, name, at] = kindRow().deathFx;
     const bool isMirrored = facing != defaultFacing;

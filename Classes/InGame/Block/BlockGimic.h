@@ -65,6 +65,9 @@ class BlockGimic : public BlockBase {
     /// Asked before anything falls. True: an action of its own has begun, which will realign the board.
     virtual bool doGimicTrigger() { return false; }
 
+    /// Ends at once, whatever protects it, and without a show.
+    void vanish();
+
     /// Its motion "sk" with its sound, then it idles.
     void showAttack();
     void showRemainTurn();

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Classes/InGame/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/UILooks.h"
@@ -41,15 +42,12 @@ int BlockBase::areaBonus() const {
 }
 
 int BlockBase::checkMultiShot(const Cells& cells, int base) {
-    Units hit;
-    for (const BoardCell* cell : cells) {
-        BlockBase* unit = cell ? cell->block : nullptr;
-        if (!unit || std::find(hit.begin(), hit.end(), unit) != hit.end()) continue;
-        if (isAttackable(unit) || unit->countsForMultiShot) hit.push_back(unit);
-    }
-    if (hit.size() < 2) return 0;
+    const Units units = unitsOn(cells);
+    const auto hits = std::count_if(units.begin(), units.end(),
+                                    [this](auto* unit) { return isAttackable(unit) || unit->countsForMultiShot; });
+    if (hits < 2) return 0;
 
-    const bool isTriple = hit.size() > 2;
+    const bool isTriple = hits > 2;
     (isTriple ? currentBoard()->tripleShot : currentBoard()->doubleShot) = true;
     stage().score += isTriple ? kTripleShotScore : kDoubleShotScore;
     const float rate = multiAtk + (heroInfo ? std::max(0.0f, heroInfo->multiAtkBonus) : 0);

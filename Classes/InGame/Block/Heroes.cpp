@@ -3,7 +3,11 @@
 #include <map>
 
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
+#include "Classes/InGame/Block/Hero/10.Luke/HeroLuke.h"
+#include "Classes/InGame/Block/Hero/12.Louis/HeroLouis.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
+#include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
+#include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 
 namespace RV {
@@ -15,11 +19,18 @@ std::unique_ptr<BlockBase> fresh() {
     return std::make_unique<Hero>();
 }
 
+// One hero a line.
+// clang-format off
 const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {1, fresh<HeroWarrior>},
     {2, fresh<HeroArcher>},
     {3, fresh<HeroWizard>},
+    {10, fresh<HeroLuke>},
+    {12, fresh<HeroLouis>},
+    {23, fresh<HeroHector>},
+    {27, fresh<HeroJuliana>},
 };
+// clang-format on
 
 }  // namespace
 

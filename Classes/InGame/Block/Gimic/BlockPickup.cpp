@@ -1,6 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockPickup.h"
 
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
@@ -62,8 +63,7 @@ Act BlockShield::give(Weak<BlockBase> hero) {
 }
 
 Act BlockHolyGrail::give(Weak<BlockBase> hero) {
-    Node* point = EffectCS::create("common_fx_a_05", "sp_point", true);
-    SpEffect::blockToThumnail(hero, hero, {0, 25, 255}, point, SpEffect::Arrival::SkillPoints);
+    showSkillPoints(*hero, *hero);
     co_await wait(0.5f);
     if (!hero || !hero->isLive()) co_return;
     hero->holyEffect();

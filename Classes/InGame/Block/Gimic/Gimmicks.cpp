@@ -15,6 +15,9 @@
 #include "Classes/InGame/Block/Gimic/Minions.h"
 #include "Classes/InGame/Block/Gimic/Monsters.h"
 #include "Classes/InGame/Block/Gimic/Towers.h"
+#include "Classes/InGame/Block/Hero/12.Louis/HeroLouisCannon.h"
+#include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
+#include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
 
 namespace RV {
 
@@ -108,6 +111,17 @@ GimicKind ring(int id, const std::string& idle) {
     GimicKind kind = fixture(id, fresh<BlockGimic>, "ring", idle);
     kind.sounds = {{"dead", "SE/gimmick_ring_get.mp3"}};
     return kind;
+}
+
+GimicKind julianaMini(int id, const std::string& idle, const std::string& call, const std::string& number) {
+    return {.id = id,
+            .make = fresh<HeroJulianaMini>,
+            .folder = "cha_027",
+            .motions = {{"idle", idle},
+                        {"passive", call},
+                        {"sk_ready", "sk_ready_" + number},
+                        {"sk_ready_open", "sk_ready_open_" + number}},
+            .hurtBy = HurtBy::Nobody};
 }
 
 const std::vector<GimicKind> kKinds{
@@ -239,6 +253,26 @@ const std::vector<GimicKind> kKinds{
     minion(59, fresh<BlockMinionAssassin>, "minion_r_007", "m007_r_", kStab, Facing::Left),
     dog(1000, "cha_005_sk1_wolf"),
     dog(1001, "cha_005_sk2_wolf"),
+
+    // --- what heroes leave or call ---
+    {.id = HeroLouisCannon::kId,
+     .make = fresh<HeroLouisCannon>,
+     .folder = "cha_012",
+     .motions = {{"idle", "passive_canon_idle"},
+                 {"idle2", "passive_canon_idle"},
+                 {"attack_up", "passive_canon_attack"},
+                 {"attack_uplr", "passive_canon_attack"},
+                 {"attack_down", "passive_canon_attack"},
+                 {"attack_downlr", "passive_canon_attack"},
+                 {"attack_lr", "passive_canon_attack"}},
+     .hurtBy = HurtBy::Nobody},
+    {.id = HectorBomb::kId,
+     .make = fresh<HectorBomb>,
+     .folder = "cha_023_fx_01",
+     .motions = {{"idle", "hector_bomb_idle"}, {"blast", "hector_bomb_fx"}}},
+    julianaMini(1005, "passive_idle", "passive_03", "02"),
+    julianaMini(1006, "passive_idle_03", "passive_04", "03"),
+    julianaMini(1007, "passive_idle_04", "passive_idle_04", "04"),
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {
@@ -18,13 +19,7 @@ void HeroArcher::init() {
 }
 
 void HeroArcher::doPassivOnMultiShot() {
-    constexpr int kMostStacks = 3;
-    if (!stage().isTesselLeague() || passiveCount >= kMostStacks) return;
-    ++passiveCount;
-    node->run(after(0.3f, [this] {
-        passiveEffect();
-        getBuff();
-    }));
+    if (stage().isTesselLeague()) gainStack(*this, 3);
 }
 
 SkillArrow::SkillArrow(BlockChar* owner, int power, SkillKind kind, Aim aim) : Skill(owner, power, kind, aim) {
@@ -33,8 +28,7 @@ SkillArrow::SkillArrow(BlockChar* owner, int power, SkillKind kind, Aim aim) : S
 
 void SkillArrow::shoot(const Cells& cells, int strength) {
     for (const BoardCell* cell : cells) {
-        const bool isEnemy = cell->block && cell->block->team && cell->block->team != owner->team;
-        if (isEnemy) fx("arrow_damage", cell, {.layer = Layer::SkillFx});
+        if (owner->isEnemy(cell->block)) fx("arrow_damage", cell, {.layer = Layer::SkillFx});
     }
     strike(cells, strength);
 }
