@@ -1,0 +1,67 @@
+#include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
+#include "tests/InGame/HeroPlay.h"
+#include "tests/InGame/Probe.h"
+
+using namespace RV;
+
+namespace {
+
+struct Juliana : testing::Test {
+    BattleTest battle{". . . . .\n. . . . .\n. . . . .\n. . . . .\nH . . . E", withHero(27)};
+    HeroJuliana& juliana = hero<HeroJuliana>();
+
+    Juliana() {
+        juliana.skParam = {0.3f, 0.5f, 0.6f, 0.7f};
+        juliana.psvParam[0] = {0.1f, 3};
+    }
+};
+
+TEST_F(Juliana, CallsThreeHelpersAndDrawsForAFourth) {
+    for (const size_t helpers : {1, 2, 3, 3}) {
+        const int draws = battle.draws();
+        use(SkillKind::Attack);
+        battle.pass(0.2f);
+        EXPECT_EQ(battle.draws(), draws + 1);
+        battle.pass(1);
+        ASSERT_EQ(juliana.minis.size(), helpers);
+        const HeroJulianaMini& mini = *juliana.minis.back();
+        EXPECT_EQ(mini.typeId, 1004 + static_cast<int>(helpers));
+        EXPECT_EQ(mini.atk, scaled(juliana.skAtk, juliana.skParam[helpers]));
+        battle.settle();
+    }
+    const auto minis = juliana.minis;
+    juliana.explode(nullptr, nullptr, juliana.maxHp, kPlainHit);
+    for (const auto& mini : minis) EXPECT_FALSE(mini->isLive());
+}
+
+TEST_F(Juliana, HerHelpersBlowUpNewestFirst) {
+    Probe::Log log;
+    for (const auto& [id, place] : {std::pair{1005, 1}, {1006, 9}}) {
+        auto* mini = static_cast<HeroJulianaMini*>(
+            spawnUnit(battle.cell(place), {.type = 3, .id = id, .team = 1, .controlType = 3}));
+        mini->atk = id;
+        juliana.minis.push_back(mini);
+    }
+    Probe::put(battle.cell(0), log, "first");
+    Probe::put(battle.cell(4), log, "second");
+    Probe::put(battle.cell(21), log, "near her");
+    use(SkillKind::SuperSkill);
+    battle.settle();
+    EXPECT_EQ(log,
+              (Probe::Log{format("second %d of 0", raised(1006, 0.3f)), format("first %d of 0", raised(1005, 0.3f)),
+                          format("near her %d of 0", raised(juliana.skAtk, 0.3f))}));
+    EXPECT_EQ(battle.at(1), nullptr);
+}
+
+TEST_F(Juliana, TakesAShareOfTheEnemiesSkillPointsInHerTurns) {
+    auto& enemy = static_cast<BlockChar&>(*battle.at(24));
+    enemy.spGauge = 59;
+    EXPECT_EQ(juliana.doPassivOnTeamReady(), 2);
+    battle.pass(1);
+    EXPECT_EQ(juliana.spGauge, 5);
+    EXPECT_EQ(enemy.spGauge, 54);
+    teams().currentTeamId = 2;
+    EXPECT_EQ(juliana.doPassivOnTeamReady(), 0);
+}
+
+}  // namespace
