@@ -79,6 +79,13 @@ Vec2 screenPoint(Vec2 share) {
     return currentBoard()->layer(Layer::Fx)->toLocal(screen.origin + Vec2(screen.size) * share);
 }
 
+BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from) {
+    for (const int distance : {1, 2}) {
+        if (BoardCell* cell = hero.getCell()->getNearestNeighborCellChainableOrEmpty(from, distance)) return cell;
+    }
+    return drawCell(currentBoard()->getColorBlockOrEmptyCells());
+}
+
 bool clearCell(BoardCell* cell) {
     if (cell->block && cell->block->category == BlockCategory::Color) Board::evict(cell->block);
     return cell->isEmptyBlock();

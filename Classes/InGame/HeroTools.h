@@ -43,6 +43,9 @@ int cellsBetween(Vec2 from, Vec2 to);
 /// A point of the screen as the board's effects see it: {0, 0} is the lower left corner, {1, 1} the upper right one.
 Vec2 screenPoint(Vec2 share);
 
+/// Where somebody who comes from there may be put next to a hero, else two steps away, else anywhere. Only the last is
+/// left to chance.
+BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from);
 /// Makes room for a newcomer: a colour block goes, cube and all. False where somebody else stands, or nobody can.
 bool clearCell(BoardCell* cell);
 /// Puts a unit on a cell, and room is made for it. False when that can't be: it stays where it was.
