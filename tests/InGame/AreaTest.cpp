@@ -24,6 +24,9 @@ TEST(Area, OrderIsPartOfTheBattle) {
         {"rays pass over what cannot be chained", rays({Up, Left, Right, Down}), 5, {1, 4, 7, 9, 13}},
         {"rays along diagonals", rays({UpLeft, UpRight, DownLeft, DownRight}), 9, {4, 3, 12, 14}},
         {"chainable neighbours", chainables(), 6, {1, 5, 9, 10, 7, 3, 2}},
+        {"two steps away", second({Up, Right, Down, Left}), 9, {1, 11}},
+        {"one and two steps away", reach2({Left, Right}), 9, {8, 10, 11}},
+        {"two steps around", rim5(), 9, {0, 1, 3, 2, 7, 11, 15}},
     };
     for (const auto& [name, area, from, expected] : rows) {
         EXPECT_EQ(battle.places(area(battle.cell(from))), expected) << name;
