@@ -53,9 +53,6 @@ class BlockBoss : public BlockGimic {
     static Board& board() { return *currentBoard(); }
     /// Counted from the boss's lower left cell. Null where the board ends.
     Cells cellsAt(std::span<const Step> steps) const;
-    /// Whoever is left on the cell flies off the board until the next return, but for wide units: they would not find
-    /// as much room again.
-    void throwOff(const BoardCell& cell);
     /// Closes the gaps in the board.
     Act refill();
 

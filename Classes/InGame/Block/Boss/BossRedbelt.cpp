@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
@@ -102,7 +103,7 @@ Act BossRedbelt::skill1() {
     playFx("SE/cha_009_redbelt_attack_puch.mp3");
     showStrike("boss_004_fx/boss_004_attack", *target);
     strike(*this, {target}, hero ? skAtk : 0);
-    if (hero) throwOff(*target);
+    if (hero) throwOff(*this, *target);
     co_await wait(hero ? 1 : 0.5f);
     co_await board().randomRespawn(Board::Return::Respawn);
     co_await wait(1);

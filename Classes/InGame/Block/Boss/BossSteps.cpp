@@ -72,12 +72,6 @@ BlockBase* anyTargetOf(const BlockBase& boss) {
 
 // --- off the board and back ---
 
-void BlockBoss::throwOff(const BoardCell& cell) {
-    if (!cell.block || cell.block->isWideBlock()) return;
-    const BoardCell& here = *getCellOrPrevCell();  // the blow may have been answered with death
-    board().throwOff(cell.block, cell.x >= here.x ? -1 : 1, cell.y < here.y ? 1.5f : 1);
-}
-
 Act BlockBoss::refill() {
     if (markers_) markers_->remove();
     float longest = 0;

@@ -3,12 +3,11 @@
 #include <algorithm>
 
 #include "Classes/InGame/Area.h"
-#include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
-#include "engine/scene/Moves.h"
 
 namespace RV {
 
@@ -104,28 +103,12 @@ Act BossTeo::skill2() {
     raiseDust(kSmallDust);
     for (BoardCell* cell : ring) {
         if (!isLive()) co_return;
-        co_await dropBlock(cell);
+        co_await dropCage(this, cell, "cha_013_fx_01/cha_013_sk_smoke", [=, this] { strike(*this, {cell}, sk2Atk); });
     }
     co_await refill();
     co_await wait(0.3f);
     co_await board().randomRespawn(Board::Return::Respawn);
     co_await wait(1);
-}
-
-Act BossTeo::dropBlock(BoardCell* cell) {
-    auto* cage = static_cast<BlockColor*>(BlockBase::create(cell, BlockCategory::Color, kYellowBlock));
-    cage->setKeepCubeCount(2, 2);
-    cage->addToLayer();
-    cage->node->position.y += 3 * kCell;
-    co_await moveTo(cage->node, cell->position, 0.1f);
-    showStrike("cha_013_fx_01/cha_013_sk_smoke", *cell)->scale = {0.7f, 0.7f};
-    playFx("SE/cha_013_teo_sk_block_drop.mp3");
-    if (cell->block == cage) co_return;
-
-    strike(*this, {cell}, sk2Atk);
-    if (cell->block && cell->block->isWideBlock()) co_return Board::evict(cage);
-    throwOff(*cell);
-    cage->setBoardCell(cell);
 }
 
 // --- small copies ---

@@ -16,7 +16,6 @@ class BossTeo : public BlockBoss {
 
     Act rainSpears();
     Cells spearTargets() const;
-    Act dropBlock(BoardCell* cell);
     Dir aimCopy(BoardCell* place) const;
 };
 
