@@ -68,6 +68,20 @@ Cells enemyCells(const BlockBase& unit) {
     return cells;
 }
 
+BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<bool(const BlockBase&)>& test) {
+    BoardCell* best = nullptr;
+    for (const CellMarker& box : hero.attackBoxMarkers) {
+        const Cells cells = box.cell->getNeighbors();
+        const auto count = std::count_if(cells.begin(), cells.end(), [&test](const BoardCell* cell) {
+            return cell->hasHero() && !cell->block->isOverWhelmBlock() && test(*cell->block);
+        });
+        if (count < atLeast) continue;
+        best = box.cell;
+        atLeast = static_cast<int>(count) + 1;
+    }
+    return best;
+}
+
 // --- places ---
 
 int cellsBetween(Vec2 from, Vec2 to) {

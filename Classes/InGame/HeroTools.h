@@ -33,6 +33,8 @@ std::vector<BlockChar*> enemyHeroes(const BlockBase& unit);
 /// By HP; among equals the first. Null without any.
 BlockChar* weakestEnemyHero(const BlockBase& unit);
 BlockChar* strongestEnemyHero(const BlockBase& unit);
+/// For the AI: the box on show with the most of these heroes around it. Null when no box has that many.
+BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<bool(const BlockBase&)>& test);
 /// Whom a blow over the whole board reaches: enemies that may be aimed at, but nobody wide.
 Cells enemyCells(const BlockBase& unit);
 
