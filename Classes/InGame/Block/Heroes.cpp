@@ -8,6 +8,7 @@
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
+#include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 
 namespace RV {
@@ -29,6 +30,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {12, fresh<HeroLouis>},
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
+    {29, fresh<HeroBaobao>},
 };
 // clang-format on
 
