@@ -10,6 +10,7 @@
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
+#include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 
 namespace RV {
 
@@ -31,6 +32,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
+    {30, fresh<HeroNicole>},
 };
 // clang-format on
 

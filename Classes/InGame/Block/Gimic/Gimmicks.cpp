@@ -18,6 +18,7 @@
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouisCannon.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
+#include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
 
 namespace RV {
 
@@ -273,6 +274,10 @@ const std::vector<GimicKind> kKinds{
     julianaMini(1005, "passive_idle", "passive_03", "02"),
     julianaMini(1006, "passive_idle_03", "passive_04", "03"),
     julianaMini(1007, "passive_idle_04", "passive_idle_04", "04"),
+    {.id = HeroNicoleBomb::kId,
+     .make = fresh<HeroNicoleBomb>,
+     .folder = "cha_030_fx_01",
+     .motions = {{"idle", "Nicole_passive_idle_fx"}}},
 };
 
 }  // namespace
