@@ -12,6 +12,7 @@
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
+#include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 
 namespace RV {
 
@@ -35,6 +36,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
+    {31, fresh<HeroGrimm>},
 };
 // clang-format on
 
