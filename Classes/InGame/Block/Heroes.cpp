@@ -13,6 +13,7 @@
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
+#include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 
 namespace RV {
 
@@ -37,6 +38,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
+    {33, fresh<HeroYuki>},
 };
 // clang-format on
 

@@ -19,6 +19,7 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
+#include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
 
 namespace RV {
 
@@ -278,6 +279,11 @@ const std::vector<GimicKind> kKinds{
      .make = fresh<HeroNicoleBomb>,
      .folder = "cha_030_fx_01",
      .motions = {{"idle", "Nicole_passive_idle_fx"}}},
+    {.id = kYukiSword,
+     .make = fresh<GimicYukiSword>,
+     .folder = "cha_033",
+     .motions = {{"idle", "yuki_sword_drop"}, {"pick", "yuki_sword_idle"}},
+     .deathFx = kBones},
 };
 
 }  // namespace
