@@ -6,6 +6,7 @@
 #include "Classes/InGame/Block/Hero/10.Luke/HeroLuke.h"
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouis.h"
 #include "Classes/InGame/Block/Hero/13.Teo/HeroTeo.h"
+#include "Classes/InGame/Block/Hero/14.Persia/HeroPersia.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
@@ -33,6 +34,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {10, fresh<HeroLuke>},
     {12, fresh<HeroLouis>},
     {13, fresh<HeroTeo>},
+    {14, fresh<HeroPersia>},
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
