@@ -7,6 +7,7 @@
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouis.h"
 #include "Classes/InGame/Block/Hero/13.Teo/HeroTeo.h"
 #include "Classes/InGame/Block/Hero/14.Persia/HeroPersia.h"
+#include "Classes/InGame/Block/Hero/15.Red/HeroRed.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
@@ -35,6 +36,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {12, fresh<HeroLouis>},
     {13, fresh<HeroTeo>},
     {14, fresh<HeroPersia>},
+    {15, fresh<HeroRed>},
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
