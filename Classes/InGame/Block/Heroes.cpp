@@ -17,6 +17,7 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
+#include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 
 namespace RV {
 
@@ -45,6 +46,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
+    {41, fresh<HeroPunchTony>},
 };
 // clang-format on
 
