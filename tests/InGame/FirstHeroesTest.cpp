@@ -23,6 +23,7 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
                 BattleTest battle(board, withHero(id));
                 for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
                     SCOPED_TRACE(format("hero %d, skill %d\n", id, static_cast<int>(kind)) + board);
+                    battle.pass(hero().doPassivOnTeamReady());  // some come back only then
                     use(kind);
                     battle.settle();
                 }

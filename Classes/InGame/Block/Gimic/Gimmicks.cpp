@@ -20,6 +20,7 @@
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
+#include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
 
 namespace RV {
 
@@ -284,6 +285,11 @@ const std::vector<GimicKind> kKinds{
      .folder = "cha_033",
      .motions = {{"idle", "yuki_sword_drop"}, {"pick", "yuki_sword_idle"}},
      .deathFx = kBones},
+    {.id = GimicTanaIllusion::kId,
+     .make = fresh<GimicTanaIllusion>,
+     .folder = "cha_038",
+     .motions = {{"idle", "idle1"}, {"idle2", "idle2"}, {"damaged", "damaged"}},
+     .countsForMultiShot = true},
 };
 
 }  // namespace

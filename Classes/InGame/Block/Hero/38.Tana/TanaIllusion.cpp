@@ -1,0 +1,31 @@
+#include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
+
+#include "Classes/InGame/Block/Gimic/Strikes.h"
+
+namespace RV {
+
+void GimicTanaIllusion::init() {
+    isDecoy = true;
+}
+
+void GimicTanaIllusion::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (isLive() && !checkAddOnExplode(attacker, cell, damage, kind) && !isAlly(attacker)) leave();
+}
+
+void GimicTanaIllusion::poseAs(const BlockBase& tana) {
+    constexpr int kEnemyBar = 2;
+    playAni("idle2", [this] { toIdle(); });
+    if (isPlayer()) return setOpacity(127);
+    addHpBar(kEnemyBar);
+    maxHp = tana.maxHp;
+    hp = tana.hp;
+    updateHpBarImmediately();
+    showAIPlatform();
+}
+
+void GimicTanaIllusion::leave() {
+    if (const BoardCell* here = getCell()) showStrike("cha_038_fx_01/cha_038_skill_smoke", *here);
+    vanish();
+}
+
+}  // namespace RV
