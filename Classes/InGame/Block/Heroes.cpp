@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/10.Luke/HeroLuke.h"
+#include "Classes/InGame/Block/Hero/11.AryAndMory/HeroAryAndMory.h"
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouis.h"
 #include "Classes/InGame/Block/Hero/13.Teo/HeroTeo.h"
 #include "Classes/InGame/Block/Hero/14.Persia/HeroPersia.h"
@@ -38,6 +39,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {2, fresh<HeroArcher>},
     {3, fresh<HeroWizard>},
     {10, fresh<HeroLuke>},
+    {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
     {13, fresh<HeroTeo>},
     {14, fresh<HeroPersia>},
