@@ -21,6 +21,7 @@
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
+#include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 
 namespace RV {
@@ -38,6 +39,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {1, fresh<HeroWarrior>},
     {2, fresh<HeroArcher>},
     {3, fresh<HeroWizard>},
+    {4, fresh<HeroBomber>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
