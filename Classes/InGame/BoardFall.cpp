@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "Classes/InGame/AlignmentToDown.h"
+#include "Classes/InGame/Area.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/SimulBoard.h"
@@ -96,6 +97,19 @@ bool isFallLine(const BoardCell& gap) {
     while (below && !isFalling(below->block)) below = below->downCell();
     const float diagonal = Vec2{kCell, kCell}.length();
     return below && (below->block->node->position - gap.position).length() < diagonal;
+}
+
+bool isWay(const BlockBase& unit) {
+    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
+}
+
+/// Four blocks where it can be, else wherever nobody wide would have to go.
+Cells wideLandingCells(const Board& board) {
+    const Cells onBlocks = wideLandings(board, holdsColor);
+    if (!onBlocks.empty()) return onBlocks;
+    return wideLandings(board, [](const BoardCell* cell) {
+        return !cell->block || !(cell->block->isWideBlock() || isWay(*cell->block));
+    });
 }
 
 /// Where a sliding unit goes on to; null when it rests.
@@ -267,12 +281,11 @@ void Board::evict(BlockBase* unit) {
 }
 
 Cells Board::landingCells(const BlockBase* newcomer) const {
+    if (newcomer && newcomer->isWideBlock()) return wideLandingCells(*this);
     Cells found;
     for (const auto& cell : cells_) {
         if (cell->y == 0 || !cell->isChainable() || cell->block == newcomer) continue;
-        const BlockBase& unit = *cell->block;
-        const bool isWay = unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
-        if (!isWay) found.push_back(cell.get());
+        if (!isWay(*cell->block)) found.push_back(cell.get());
     }
     return found;
 }
@@ -292,14 +305,19 @@ Act Board::randomRespawn(Return kind) {
         randomRespawnList.pop_back();
         Cells cells = landingCells(unit);
         // A hero that stayed away could never end its turn.
-        if (cells.empty() && !unit->anchor) cells = getColorBlockOrEmptyCells();
+        if (cells.empty() && !unit->anchor && !unit->isWideBlock()) cells = getColorBlockOrEmptyCells();
         if (!cells.empty()) putBack(unit, random_value(cells), kind);
         co_await wait(0.3f);
     }
 }
 
 void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
-    if (cell->block) evict(cell->block);
+    Cells taken{cell};
+    if (unit->isWideBlock()) taken = {cell, cell->upCell(), cell->rightCell(), cell->uprightCell()};
+    for (const BoardCell* covered : taken) {
+        BlockBase* other = covered->block;
+        if (other) covered->isChainable() ? evict(other) : throwOff(other, 1, 1);
+    }
     unit->node->stop(kThrow);
     unit->setBoardCell(cell);
     unit->setPosition(cell);
