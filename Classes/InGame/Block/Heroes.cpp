@@ -12,6 +12,7 @@
 #include "Classes/InGame/Block/Hero/16.DrJane/HeroDrJane.h"
 #include "Classes/InGame/Block/Hero/17.SkullKing/HeroSkullKing.h"
 #include "Classes/InGame/Block/Hero/18.Efreet/HeroEfreet.h"
+#include "Classes/InGame/Block/Hero/19.D3000/HeroD3000.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
@@ -49,6 +50,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {16, fresh<HeroDrJane>},
     {17, fresh<HeroSkullKing>},
     {18, fresh<HeroEfreet>},
+    {19, fresh<HeroD3000>},
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
