@@ -15,6 +15,7 @@
 #include "Classes/InGame/Block/Hero/19.D3000/HeroD3000.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/21.FutureMan/HeroFutureMan.h"
+#include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
@@ -22,7 +23,6 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
-#include "Classes/InGame/Block/Hero/37.MagneticGirl/HeroMagneticGirl.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
@@ -54,13 +54,13 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {18, fresh<HeroEfreet>},
     {19, fresh<HeroD3000>},
     {21, fresh<HeroFutureMan>},
+    {22, fresh<HeroShangrila>},
     {23, fresh<HeroHector>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
-    {37, fresh<HeroMagneticGirl>},
     {38, fresh<HeroTana>},
     {41, fresh<HeroPunchTony>},
 };

@@ -1,0 +1,109 @@
+#include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
+
+#include "Classes/InGame/HeroTools.h"
+#include "Classes/Util/Sound.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+constexpr HeroLook::Motion kMotions[]{{"ssk", "ssk"}};
+constexpr HeroLook kLook{.id = 22,
+                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+                         .more = kMotions,
+                         .hurt = "SE/cha_022_shag_hurt.mp3",
+                         .pick = "SE/cha_022_shag_pick.mp3"};
+const DirOrder kDiagonals{UpRight, UpLeft, DownLeft, DownRight},
+    kFromTop{Up, UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft};
+
+/// What her kills add to it included.
+int strengthOf(const Skill& skill) {
+    const BlockChar& owner = *skill.owner;
+    return raised(skill.power, static_cast<float>(owner.passiveCount) * owner.psv(1, 1));
+}
+
+}  // namespace
+
+void HeroShangrila::init() {
+    BlockChar::init();
+    wear(kLook);
+    arm<SkillShangrilaAttack, SkillShangrilaSkill, SkillShangrilaSuperSkill>();
+}
+
+void HeroShangrila::doPassivOnKillEnemy(BlockBase* victim) {
+    if (isEnemy(victim)) gainStack(*this, countUp(psv(1, 2)));
+}
+
+SkillShangrilaAttack::SkillShangrilaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
+    area = near(kDiagonals);
+}
+
+Act SkillShangrilaAttack::act(BoardCell* target) {
+    playAttackAnimation(target);
+    playFx("SE/cha_022_shag_attack.mp3");
+    if (target->block) strike({target}, strengthOf(*this));
+    co_await wait(0.2f);
+}
+
+SkillShangrilaSkill::SkillShangrilaSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+    area = everywhere(holdsColor);
+    aiArea = isSuper() ? reach2(kDiagonals) : chainables();
+}
+
+Act SkillShangrilaSkill::act(BoardCell* target) {
+    const Weak<Node> body = owner->node;
+    const float way = isSuper() ? 0.1f : 0.3f;
+    puff(here());
+    body->visible = false;
+    co_await wait(0.2f);
+    co_await moveTo(body, target->position, way);
+    co_await wait(0.3f);
+    co_await dance(target);
+    puff(target);
+    body->visible = false;
+    co_await wait(0.2f);
+    co_await moveTo(body, here()->position, way);
+    co_await wait(isSuper() ? 0.2f : 0.3f);
+    puff(here());
+    co_await wait(0.3f);
+    comeBack();
+    co_await wait(0.5f);
+}
+
+void SkillShangrilaSkill::puff(const BoardCell* cell) {
+    playFx("SE/cha_022_shag_sk_pop.mp3");
+    fx("common_fx_03/common_smoke_pop_01", cell, {.z = 4});
+}
+
+Act SkillShangrilaSkill::dance(BoardCell* target) {
+    owner->hideHPBar();
+    owner->hidePlatForm();
+    owner->node->visible = true;
+    owner->addToEffectLayer();
+    if (isSuper()) {
+        owner->playAni("sk");
+    } else {
+        playThenIdle("sk");
+    }
+    playFx("SE/cha_022_shag_sk.mp3");
+    fx("cha_022_fx_02/shangriLa_sk_fx", target);
+    Cells cells = around(target, kFromTop);
+    cells.push_back(target);
+    explodeTargets(cells, damageOver(cells, strengthOf(*this)), hitKind);
+    co_await wait(1.4f);
+    if (isSuper()) playThenIdle("ssk");
+    co_await wait(0.75f);
+}
+
+void SkillShangrilaSkill::comeBack() {
+    owner->node->visible = true;
+    owner->addToLayer();
+    owner->showHPBar();
+    owner->showPlatForm();
+    if (!isSuper()) return;
+    owner->increaseSuperSkillGauge(static_cast<int>(owner->sk(1)));
+    owner->holyEffect();
+}
+
+}  // namespace RV
