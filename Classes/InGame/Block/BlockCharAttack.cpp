@@ -1,10 +1,8 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/EnemyAI.h"
+#include "Classes/InGame/Notice.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/Util/JsonTable.h"
-#include "Classes/Util/Timeline.h"
-#include "Classes/Util/Widgets.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
 
@@ -13,17 +11,6 @@ namespace RV {
 namespace {
 
 constexpr float kDimming = 0.3f;
-
-/// Says that there is nothing to aim at. One at a time.
-void showNoTarget() {
-    constexpr int kNotice = 103;
-    Node* ui = currentBoard()->sceneNodes.ui;
-    if (!ui || ui->childByTag(kNotice)) return;
-    Node* notice = playCSNodeOnce(ui, "Ingame_layer/impos_pop_01.csb", {}, visibleCenter(), {0.5f, 0.5f});
-    if (!notice) return;
-    notice->tag = kNotice;
-    setTextOfChildNode(notice, "Text_GET_MESSAGE", localText("Ingame_Lang", "NO_TARGET_NOW"));
-}
 
 void clear(std::vector<CellMarker>& markers) {
     for (const CellMarker& marker : std::exchange(markers, {})) {
@@ -94,7 +81,7 @@ bool BlockChar::useSkill() {
     const bool isSuper = isAvailableSuperSkill();
     Skill& skill = isSuper ? *superSkSkill : *skSkill;
     if (!skill.hasTarget()) {
-        showNoTarget();
+        showNotice("NO_TARGET_NOW");
         return false;
     }
     hideAttackBox();

@@ -25,6 +25,7 @@
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
+#include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 
 namespace RV {
@@ -62,6 +63,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
     {38, fresh<HeroTana>},
+    {40, fresh<HeroBrute>},
     {41, fresh<HeroPunchTony>},
 };
 // clang-format on
