@@ -17,6 +17,7 @@
 #include "Classes/InGame/Block/Hero/21.FutureMan/HeroFutureMan.h"
 #include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
+#include "Classes/InGame/Block/Hero/24.Ariel/HeroAriel.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
@@ -25,7 +26,6 @@
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
-#include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 
 namespace RV {
@@ -57,13 +57,13 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {21, fresh<HeroFutureMan>},
     {22, fresh<HeroShangrila>},
     {23, fresh<HeroHector>},
+    {24, fresh<HeroAriel>},
     {27, fresh<HeroJuliana>},
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
     {38, fresh<HeroTana>},
-    {40, fresh<HeroBrute>},
     {41, fresh<HeroPunchTony>},
 };
 // clang-format on
