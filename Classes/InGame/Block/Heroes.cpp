@@ -19,6 +19,7 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/24.Ariel/HeroAriel.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
+#include "Classes/InGame/Block/Hero/28.VampireX/HeroVampireX.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
@@ -59,6 +60,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {23, fresh<HeroHector>},
     {24, fresh<HeroAriel>},
     {27, fresh<HeroJuliana>},
+    {28, fresh<HeroVampireX>},
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},

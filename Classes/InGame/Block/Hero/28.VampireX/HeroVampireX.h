@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockChar.h"
+
+namespace RV {
+
+/// Sends bats. In the areas that he lays, what his side deals strikes again. He gains skill points when his side is
+/// attacked.
+class HeroVampireX : public BlockChar {
+ public:
+    void init() override;
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void doPassivOnAbsorbSpPoint(BlockBase* attacker) override;
+    float doPassivOnBeginRealign() override;
+};
+
+/// Bursts two cells away.
+class SkillVampireXAttack : public Skill {
+ public:
+    SkillVampireXAttack(BlockChar* owner, int power);
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+class SkillVampireXSkill : public Skill {
+ public:
+    SkillVampireXSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+/// The same with a stronger echo.
+class SkillVampireXSuperSkill : public SkillVampireXSkill {
+ public:
+    SkillVampireXSuperSkill(BlockChar* owner, int power) : SkillVampireXSkill(owner, power, SkillKind::SuperSkill) {}
+};
+
+}  // namespace RV
