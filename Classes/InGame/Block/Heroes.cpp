@@ -28,6 +28,7 @@
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
+#include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 
 namespace RV {
 
@@ -67,6 +68,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {33, fresh<HeroYuki>},
     {38, fresh<HeroTana>},
     {41, fresh<HeroPunchTony>},
+    {42, fresh<HeroA_Hellsing>},
 };
 // clang-format on
 
