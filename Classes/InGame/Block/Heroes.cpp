@@ -18,6 +18,7 @@
 #include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/24.Ariel/HeroAriel.h"
+#include "Classes/InGame/Block/Hero/25.Pitbull/HeroPitbull.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/28.VampireX/HeroVampireX.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
@@ -28,7 +29,6 @@
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
-#include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 
 namespace RV {
 
@@ -60,6 +60,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {22, fresh<HeroShangrila>},
     {23, fresh<HeroHector>},
     {24, fresh<HeroAriel>},
+    {25, fresh<HeroPitbull>},
     {27, fresh<HeroJuliana>},
     {28, fresh<HeroVampireX>},
     {29, fresh<HeroBaobao>},
@@ -68,7 +69,6 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {33, fresh<HeroYuki>},
     {38, fresh<HeroTana>},
     {41, fresh<HeroPunchTony>},
-    {42, fresh<HeroA_Hellsing>},
 };
 // clang-format on
 
