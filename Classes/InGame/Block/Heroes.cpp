@@ -26,6 +26,7 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
+#include "Classes/InGame/Block/Hero/34.Gogoing/HeroGogoing.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
@@ -67,6 +68,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
+    {34, fresh<HeroGogoing>},
     {38, fresh<HeroTana>},
     {41, fresh<HeroPunchTony>},
 };

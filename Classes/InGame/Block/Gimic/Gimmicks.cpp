@@ -20,6 +20,7 @@
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
+#include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
 
 namespace RV {
@@ -290,6 +291,10 @@ const std::vector<GimicKind> kKinds{
      .folder = "cha_038",
      .motions = {{"idle", "idle1"}, {"idle2", "idle2"}, {"damaged", "damaged"}},
      .countsForMultiShot = true},
+    {.id = GimicGogoingMummy::kId,
+     .make = fresh<GimicGogoingMummy>,
+     .folder = "cha_034",
+     .motions = {{"idle", "sk_green_idle"}}},
 };
 
 }  // namespace
