@@ -19,6 +19,7 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 #include "Classes/InGame/Block/Hero/24.Ariel/HeroAriel.h"
 #include "Classes/InGame/Block/Hero/25.Pitbull/HeroPitbull.h"
+#include "Classes/InGame/Block/Hero/26.Amazon/HeroAmazon.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "Classes/InGame/Block/Hero/28.VampireX/HeroVampireX.h"
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
@@ -26,7 +27,6 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
-#include "Classes/InGame/Block/Hero/34.Gogoing/HeroGogoing.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
@@ -62,13 +62,13 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {23, fresh<HeroHector>},
     {24, fresh<HeroAriel>},
     {25, fresh<HeroPitbull>},
+    {26, fresh<HeroAmazon>},
     {27, fresh<HeroJuliana>},
     {28, fresh<HeroVampireX>},
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
-    {34, fresh<HeroGogoing>},
     {38, fresh<HeroTana>},
     {41, fresh<HeroPunchTony>},
 };
