@@ -14,6 +14,7 @@
 #include "Classes/InGame/Block/Hero/18.Efreet/HeroEfreet.h"
 #include "Classes/InGame/Block/Hero/19.D3000/HeroD3000.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
+#include "Classes/InGame/Block/Hero/20.Ragoon/HeroRagoon.h"
 #include "Classes/InGame/Block/Hero/21.FutureMan/HeroFutureMan.h"
 #include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
@@ -57,6 +58,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {17, fresh<HeroSkullKing>},
     {18, fresh<HeroEfreet>},
     {19, fresh<HeroD3000>},
+    {20, fresh<HeroRagoon>},
     {21, fresh<HeroFutureMan>},
     {22, fresh<HeroShangrila>},
     {23, fresh<HeroHector>},
