@@ -19,6 +19,7 @@ Act slideAway(Weak<Node> boards, Vec2 way) {
 }
 
 void jumpOut(BlockChar& hero, Node* ground) {
+    if (hero.isWideBlock()) hero.unTransform();  // the next room has one cell for each
     if (!hero.isEscaped) EffectCS::effectLoop("Ingame_Node", "fx_warp_1", ground, hero.node->position);
     hero.playAni("jump_01", [&hero] { hero.setVisible(false); });
     hero.hideHPBar();
