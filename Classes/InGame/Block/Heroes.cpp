@@ -29,6 +29,7 @@
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
+#include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueen.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 
@@ -72,6 +73,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
     {38, fresh<HeroTana>},
+    {39, fresh<HeroTrumpQueen>},
     {41, fresh<HeroPunchTony>},
 };
 // clang-format on

@@ -22,6 +22,7 @@
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
+#include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
 
 namespace RV {
 
@@ -126,6 +127,18 @@ GimicKind julianaMini(int id, const std::string& idle, const std::string& call, 
                         {"sk_ready", "sk_ready_" + number},
                         {"sk_ready_open", "sk_ready_open_" + number}},
             .hurtBy = HurtBy::Nobody};
+}
+
+/// Her soldiers strike in five directions, and aim before it. Their files begin with the same letters.
+GimicKind trumpSoldier(int id, decltype(GimicKind::make) make, const std::string& files) {
+    GimicKind kind{
+        .id = id, .make = make, .folder = "cha_039", .motions = {{"idle", files + "idle"}}, .deathFx = kBones};
+    for (int way = 0; const char* name : {"up", "uplr", "down", "downlr", "lr"}) {
+        const std::string number = std::to_string(++way), motion = std::string("attack_") + name;
+        kind.motions[motion] = files + "attack_0" + number;
+        kind.motions[motion + "_stop"] = files + "attack_stop_" + number;
+    }
+    return kind;
 }
 
 const std::vector<GimicKind> kKinds{
@@ -295,6 +308,13 @@ const std::vector<GimicKind> kKinds{
      .make = fresh<GimicGogoingMummy>,
      .folder = "cha_034",
      .motions = {{"idle", "sk_green_idle"}}},
+    {.id = HeroTrumpQueenCard::kId,
+     .make = fresh<HeroTrumpQueenCard>,
+     .folder = "cha_039_fx_01",
+     .motions = {{"idle", "cha_039_passive_idle_fx"}}},
+    trumpSoldier(GimicTrumpQueenPassiveArcher::kId, fresh<GimicTrumpQueenPassiveArcher>, "z_card_"),
+    trumpSoldier(1012, fresh<BlockGimic>, "z_card_"),
+    trumpSoldier(1013, fresh<BlockGimic>, "y_card_"),
 };
 
 }  // namespace
