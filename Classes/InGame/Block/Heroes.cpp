@@ -28,10 +28,15 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
+#include "Classes/InGame/Block/Hero/34.Gogoing/HeroGogoing.h"
+#include "Classes/InGame/Block/Hero/36.DrNox/HeroDrNox.h"
+#include "Classes/InGame/Block/Hero/37.MagneticGirl/HeroMagneticGirl.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueen.h"
 #include "Classes/InGame/Block/Hero/4.Bomber/HeroBomber.h"
+#include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
+#include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 
 namespace RV {
 
@@ -72,9 +77,14 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
     {33, fresh<HeroYuki>},
+    {34, fresh<HeroGogoing>},
+    {36, fresh<HeroDrNox>},
+    {37, fresh<HeroMagneticGirl>},
     {38, fresh<HeroTana>},
     {39, fresh<HeroTrumpQueen>},
+    {40, fresh<HeroBrute>},
     {41, fresh<HeroPunchTony>},
+    {42, fresh<HeroA_Hellsing>},
 };
 // clang-format on
 
