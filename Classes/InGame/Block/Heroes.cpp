@@ -27,6 +27,7 @@
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
+#include "Classes/InGame/Block/Hero/32.Party/HeroParty.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/HeroGogoing.h"
 #include "Classes/InGame/Block/Hero/36.DrNox/HeroDrNox.h"
@@ -76,6 +77,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {29, fresh<HeroBaobao>},
     {30, fresh<HeroNicole>},
     {31, fresh<HeroGrimm>},
+    {32, fresh<HeroParty>},
     {33, fresh<HeroYuki>},
     {34, fresh<HeroGogoing>},
     {36, fresh<HeroDrNox>},

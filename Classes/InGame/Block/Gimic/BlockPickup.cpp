@@ -11,8 +11,8 @@
 namespace RV {
 
 void BlockPickup::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    const bool mayTake = attacker && attacker->isHero() && attacker->isAttackable(this);
-    if (!addOn && !mayTake) return;
+    const bool isTaken = attacker && attacker->isHero() && mayTake(*attacker);
+    if (!addOn && !isTaken) return;
     if (isLive()) receiver_ = attacker;
     BlockGimic::explode(attacker, cell, damage, kind);
 }

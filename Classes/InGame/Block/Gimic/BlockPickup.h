@@ -12,14 +12,16 @@ class BlockPickup : public BlockGimic {
  protected:
     /// `energy` is the picture of what flies to the hero.
     explicit BlockPickup(const char* energy) : energy_(energy) { isItem = true; }
+    virtual bool mayTake(const BlockBase& hero) const { return hero.isAttackable(this); }
     virtual Act give(Weak<BlockBase> hero) = 0;
+    void showDeath() override;
+
+    const char* energy_;
 
  private:
-    void showDeath() override;
     Act reward();
     Act flyToReceiver();
 
-    const char* const energy_;
     Weak<BlockBase> receiver_;
 };
 

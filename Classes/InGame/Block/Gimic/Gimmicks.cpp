@@ -19,6 +19,7 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
+#include "Classes/InGame/Block/Hero/32.Party/HeroPartyPotion.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
@@ -315,6 +316,7 @@ const std::vector<GimicKind> kKinds{
     trumpSoldier(GimicTrumpQueenPassiveArcher::kId, fresh<GimicTrumpQueenPassiveArcher>, "z_card_"),
     trumpSoldier(1012, fresh<BlockGimic>, "z_card_"),
     trumpSoldier(1013, fresh<BlockGimic>, "y_card_"),
+    {.id = HeroPartyPotion::kId, .make = fresh<HeroPartyPotion>, .folder = "cha_032", .countsForMultiShot = true},
 };
 
 }  // namespace
