@@ -30,6 +30,7 @@
 #include "Classes/InGame/Block/Hero/32.Party/HeroParty.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/HeroGogoing.h"
+#include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 #include "Classes/InGame/Block/Hero/36.DrNox/HeroDrNox.h"
 #include "Classes/InGame/Block/Hero/37.MagneticGirl/HeroMagneticGirl.h"
 #include "Classes/InGame/Block/Hero/38.Tana/HeroTana.h"
@@ -80,6 +81,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {32, fresh<HeroParty>},
     {33, fresh<HeroYuki>},
     {34, fresh<HeroGogoing>},
+    {35, fresh<HeroNamu>},
     {36, fresh<HeroDrNox>},
     {37, fresh<HeroMagneticGirl>},
     {38, fresh<HeroTana>},

@@ -22,6 +22,7 @@
 #include "Classes/InGame/Block/Hero/32.Party/HeroPartyPotion.h"
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
+#include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
 
@@ -317,6 +318,12 @@ const std::vector<GimicKind> kKinds{
     trumpSoldier(1012, fresh<BlockGimic>, "z_card_"),
     trumpSoldier(1013, fresh<BlockGimic>, "y_card_"),
     {.id = HeroPartyPotion::kId, .make = fresh<HeroPartyPotion>, .folder = "cha_032", .countsForMultiShot = true},
+    {.id = HeroNamu::kBomb,
+     .make = fresh<BlastBomb>,
+     .folder = "cha_035",
+     .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
+     .sounds = {{"dead", "SE/cha_035_passive.mp3"}},
+     .deathFx = {"cha_035_fx_01", "cha_035_explosion", {kCell / 2, kCell / 2}}},
 };
 
 }  // namespace

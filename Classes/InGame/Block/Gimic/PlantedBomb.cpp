@@ -1,5 +1,8 @@
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 
+#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Gimic/Strikes.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {
@@ -13,6 +16,29 @@ void PlantedBomb::activateBomb() {
     isArmed_ = true;
     idle();
     currentBoard()->pushExplodeTarget(this);
+}
+
+void BlastBomb::leave(BlockBase& owner, int id, int power) {
+    auto* bomb = plant<BlastBomb>(id, owner.getPrevCell(), {.team = owner.team});
+    if (!bomb) return;
+    bomb->owner = &owner;
+    bomb->power = power;
+    bomb->activateBomb();
+    bomb->playAni("visible", [bomb] { bomb->toIdle(); });
+}
+
+float BlastBomb::explodeBomb() {
+    playSoundFx("active");
+    currentBoard()->run(blow());
+    return 1.2f;
+}
+
+Act BlastBomb::blow() {
+    co_await playToEnd("blast");
+    const Cells cells = around(getCell(), kReading);
+    BlockBase& striker = owner ? *owner : *this;
+    strike(striker, cells, striker.caculateDamage(power, striker.checkMultiShot(cells, power)));
+    finish(nullptr);
 }
 
 }  // namespace RV

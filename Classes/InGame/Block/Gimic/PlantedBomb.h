@@ -19,4 +19,17 @@ class PlantedBomb : public BlockGimic {
     bool isArmed_ = false;
 };
 
+/// Goes off after its motion "blast" and hits everyone next to it, whatever their side, as its owner would.
+class BlastBomb : public PlantedBomb {
+ public:
+    /// Where the hero has just left.
+    static void leave(BlockBase& owner, int id, int power);
+
+    void init() override { falls = respawns = true; }
+    float explodeBomb() override;
+
+ private:
+    Act blow();
+};
+
 }  // namespace RV

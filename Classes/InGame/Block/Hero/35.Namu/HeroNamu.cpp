@@ -1,0 +1,179 @@
+#include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
+
+#include "Classes/InGame/Block/Gimic/PlantedBomb.h"
+#include "Classes/InGame/EffectCS.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/Nodes.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/Widgets.h"
+#include "Classes/Util/kxMath.h"
+
+namespace RV {
+
+namespace {
+
+constexpr HeroLook::Motion kMotions[]{{"sk_jake_jump", "sk_jake_jump"},     {"sk_jake_sk", "sk_jake_sk"},
+                                      {"sk_margie_jump", "sk_margie_jump"}, {"sk_margie_sk", "sk_margie_sk"},
+                                      {"sk_ravie_jump", "sk_ravie_jump"},   {"sk_ravie_sk", "sk_ravie_sk"}};
+constexpr HeroLook kLook{.id = 35,
+                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                         .more = kMotions,
+                         .hurt = "SE/cha_035_hurt.mp3",
+                         .pick = "SE/cha_035_pick.mp3"};
+constexpr const char* kArt = "cha_035_fx_01";
+const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
+const DirOrder kWithColumn{UpLeft, UpRight, DownLeft, DownRight, Up, Down};
+const DirOrder kLines{Up, Left, Right, Down};
+
+}  // namespace
+
+void HeroNamu::init() {
+    BlockChar::init();
+    wear(kLook);
+    arm<SkillNamuAttack, SkillNamuSkill, SkillNamuSuperSkill>();
+}
+
+void HeroNamu::doPassivOnMoveOnDone() {
+    BlastBomb::leave(*this, kBomb, scaled(atk, psv(1, 1)));
+}
+
+SkillNamuAttack::SkillNamuAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
+    area = near({Up, Right, Down, Left});
+    aiArea = rays(kLines);
+}
+
+Act SkillNamuAttack::act(BoardCell* target) {
+    const Dir dir = dirTo(here(), target);
+    playAttackAnimation(target);
+    playFx("SE/cha_035_attack.mp3");
+    const Weak<Node> shot = fx("cha_035_fx_01/cha_035_attack_fx", here(), {.layer = Layer::SkillFx, .turn = dir});
+    const char* way = dir == Up ? "up" : dir == Down ? "down" : "right";
+    fx(format("cha_035_fx_01/cha_035_attack_%s_mush_fx", way), here(),
+       {.facing = dir == Left ? Facing::Left : Facing::Right});
+    strike(line(here(), dir), power);
+    co_await endOf(shot);
+}
+
+// --- which friend ---
+
+SkillNamuSkill::SkillNamuSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind, Aim::None) {
+    aiArea = [this](BoardCell* from) { return reachForAI(from); };
+}
+
+/// The AI makes up its mind before it moves, and keeps to it until the friend has come.
+Cells SkillNamuSkill::reachForAI(BoardCell* from) {
+    if (!friendOfAI_) friendOfAI_ = random_value(std::array{Jake, Margie, Ravie});
+    if (friendOfAI_ == Jake) return from->getChainables();
+    return rays(friendOfAI_ == Margie ? kDiagonals : kLines)(from);
+}
+
+void SkillNamuSkill::attackReady() {
+    friend_ = Nobody;
+    Skill::attackReady();
+}
+
+void SkillNamuSkill::selectValue(int value) {
+    friend_ = value == Margie || value == Ravie ? static_cast<Friend>(value) : Jake;
+}
+
+/// Time may run out while nobody chooses. Without a menu to choose from, Jake comes.
+Act SkillNamuSkill::ask() {
+    board().busy = false;
+    playFx("SE/cha_035_skill_voice.mp3");
+    playThenIdle("sk");
+    const Weak<Node> layer = board().sceneNodes.popup;
+    const bool mayChoose = layer && showMenu(layer);
+    if (owner->isAI()) {
+        co_await wait(0.3f);
+        selectValue(std::exchange(friendOfAI_, Nobody));
+    } else if (owner->isUser() && !mayChoose) {
+        selectValue(Jake);
+    }
+    while (!friend_) co_await nextTick();
+    if (layer) {
+        layer->removeChildren();
+        EffectCS::once(kArt, "cha_035_sk_gui_end", layer, menuPlace(layer));
+    }
+    board().busy = true;
+}
+
+/// Above her, and inside the screen.
+Vec2 SkillNamuSkill::menuPlace(const Node* layer) const {
+    Vec2 place = convertToNodeSpace(owner->node, Spot::Centre, layer) + Vec2{0, 0.9f * kCell};
+    if (!here()->neighbour(Left)) place.x += 90;
+    if (!here()->neighbour(Right)) place.x -= 90;
+    return place;
+}
+
+/// False when it has no buttons.
+bool SkillNamuSkill::showMenu(Node* layer) {
+    addBlackLayer(layer, 0, {}, 0.63f);
+    const Weak<Node> menu = EffectCS::create(kArt, "cha_035_sk_gui_idle", layer, menuPlace(layer));
+    menu->visible = false;
+    EffectCS::once(kArt, "cha_035_sk_gui_start", layer, menuPlace(layer), [menu] {
+        if (menu) menu->visible = true;
+    });
+    bool hasButtons = false;
+    for (const Friend choice : {Jake, Margie, Ravie}) {
+        const auto choose = [this, choice] {
+            if (owner->isUser()) selectValue(choice);
+        };
+        hasButtons |= setCallbackOfUIButton(menu, format("Button_%d", choice), choose) != nullptr;
+    }
+    return hasButtons;
+}
+
+// --- what the friend does ---
+
+/// The repeats of the super skill ask no more.
+Act SkillNamuSkill::act(BoardCell*) {
+    constexpr std::array kNames{"", "jake", "margie", "ravie"};
+    const bool isFirst = !friend_;
+    if (isFirst) co_await ask();
+    const std::string motion = format("sk_%s_", kNames[friend_]);
+    if (isFirst) co_await owner->playToEnd(motion + "jump");
+    if (isFirst && isSuper()) queueRepeats(owner->sk(1));
+
+    const int strength = isSuper() ? fadingPower(owner->sk(2)) : power;
+    const bool isLast = repeatsLeft() < 2;
+    isLast ? playThenIdle(motion + "sk") : void(owner->playAni(motion + "sk"));
+    const Friend caller = isLast ? std::exchange(friend_, Nobody) : friend_;
+    co_await (caller == Jake ? swing(strength) : caller == Margie ? shoot(strength) : strikeLightning(strength));
+}
+
+Act SkillNamuSkill::swing(int strength) {
+    playFx("SE/action_hero_sk_warrior.mp3");
+    fx("cha_001_fx_02/swing", here());
+    strike(around(here(), kCrossFirst), strength);
+    co_await wait(0.3f);
+}
+
+Act SkillNamuSkill::shoot(int strength) {
+    const DirOrder& dirs = repeatsLeft() == 2 ? kWithColumn : kDiagonals;
+    const Cells path = lines(here(), dirs);
+    playFx("SE/action_hero_sk_archer.mp3");
+    fx("cha_002_fx_01/arrow_sk_cha_star", here());
+    for (const BoardCell* cell : path) {
+        if (owner->isEnemy(cell->block)) fx("cha_002_fx_01/arrow_damage", cell, {.layer = Layer::SkillFx});
+    }
+    strike(path, strength);
+    constexpr std::array kArrows{"cha_002_fx_01/arrow_sk", "cha_002_fx_01/arrow_paticle"};
+    for (const char* arrow : kArrows) {
+        for (const Dir dir : dirs) {
+            if (here()->neighbour(dir)) fx(arrow, here(), {.layer = Layer::SkillFx, .turn = dir});
+        }
+        co_await wait(0.5f);
+    }
+}
+
+Act SkillNamuSkill::strikeLightning(int strength) {
+    playFx("SE/action_hero_sk_wizard.mp3");
+    fxOnOwner("cha_003_fx_01/lighting_cha_ing");
+    for (const Dir dir : kLines) {
+        if (here()->neighbour(dir)) fx("common_fx_a_01/lighting", here(), {.layer = Layer::SkillFx, .turn = dir});
+    }
+    strike(lines(here(), kLines), strength);
+    co_await wait(0.3f);
+}
+
+}  // namespace RV

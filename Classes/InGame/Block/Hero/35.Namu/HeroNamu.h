@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockChar.h"
+
+namespace RV {
+
+/// Leaves a mushroom that blows up wherever she moves from, and calls her friends.
+class HeroNamu : public BlockChar {
+ public:
+    static constexpr int kBomb = 1014;
+
+    void init() override;
+    void doPassivOnMoveOnDone() override;
+};
+
+class SkillNamuAttack : public Skill {
+ public:
+    SkillNamuAttack(BlockChar* owner, int power);
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+/// Asks which friend shall strike: Jake around her, Margie along the diagonals or Ravie along the straight lines.
+class SkillNamuSkill : public Skill {
+ public:
+    SkillNamuSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
+    void attackReady() override;
+    /// The choice, whoever makes it. The numbers are part of the battle protocol.
+    void selectValue(int value);
+
+ private:
+    enum Friend { Nobody = 0, Jake = 1, Margie = 2, Ravie = 3 };
+
+    Act act(BoardCell*) override;
+    Act ask();
+    Vec2 menuPlace(const Node* layer) const;
+    bool showMenu(Node* layer);
+    Cells reachForAI(BoardCell* from);
+    Act swing(int strength);
+    Act shoot(int strength);
+    Act strikeLightning(int strength);
+
+    Friend friend_ = Nobody, friendOfAI_ = Nobody;
+};
+
+/// The same friend strikes several times, each time weaker.
+class SkillNamuSuperSkill : public SkillNamuSkill {
+ public:
+    SkillNamuSuperSkill(BlockChar* owner, int power) : SkillNamuSkill(owner, power, SkillKind::SuperSkill) {}
+};
+
+}  // namespace RV
