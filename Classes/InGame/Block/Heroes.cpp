@@ -39,6 +39,7 @@
 #include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
+#include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 
 namespace RV {
 
@@ -56,6 +57,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {2, fresh<HeroArcher>},
     {3, fresh<HeroWizard>},
     {4, fresh<HeroBomber>},
+    {5, fresh<HeroTanker>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
