@@ -40,6 +40,7 @@
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
+#include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 
 namespace RV {
 
@@ -58,6 +59,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {3, fresh<HeroWizard>},
     {4, fresh<HeroBomber>},
     {5, fresh<HeroTanker>},
+    {6, fresh<HeroAssassin>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
