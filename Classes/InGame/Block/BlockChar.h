@@ -67,6 +67,8 @@ class BlockChar : public BlockBase {
     void superSkillSelectTarget(BoardCell* cell) override;
     void skillFire() override;
     void superSkill() override;
+    /// Strikes what the AI chooses among the boxes on show.
+    void selectSkillTargetForAI();
     /// Where the hero could strike from this cell, while the chain is drawn.
     void showAttackAreaOnHold(BoardCell* cell);
     void hideAttackAreaOnHold() override;

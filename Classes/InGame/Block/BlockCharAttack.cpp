@@ -65,6 +65,11 @@ Act BlockChar::strikeForAI() {
         if (currentSkill->aim == Aim::None) co_return;
         co_await wait(0.45f);  // the boxes are seen
     }
+    selectSkillTargetForAI();
+}
+
+void BlockChar::selectSkillTargetForAI() {
+    if (attackBoxMarkers.empty()) return;
     BoardCell* target = currentSkill->selectSkillTarget();
     strike(*currentSkill, target ? target : random_value(attackBoxMarkers).cell);
 }

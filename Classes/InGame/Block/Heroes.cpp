@@ -41,6 +41,7 @@
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
+#include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 
 namespace RV {
 
@@ -60,6 +61,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {4, fresh<HeroBomber>},
     {5, fresh<HeroTanker>},
     {6, fresh<HeroAssassin>},
+    {7, fresh<HeroGunner>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},

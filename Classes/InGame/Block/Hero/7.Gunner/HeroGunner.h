@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockChar.h"
+
+namespace RV {
+
+/// Shoots over the next cell.
+class HeroGunner : public BlockChar {
+ public:
+    void init() override;
+};
+
+class SkillGunnerAttack : public Skill {
+ public:
+    SkillGunnerAttack(BlockChar* owner, int power);
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+/// A shot at anyone on the board, through shields. A hero who falls by it earns her another one.
+class SkillGunnerSkill : public Skill {
+ public:
+    SkillGunnerSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
+    void attackReady() override;
+    BoardCell* selectSkillTarget() const override;
+
+ protected:
+    Act act(BoardCell* target) override;
+    /// True when a hero has fallen.
+    bool shoot(BoardCell* target);
+    Act shootAgain(const BoardCell* fallen);
+
+    bool isSecondShot_ = false;
+
+ private:
+    void makeReady();
+};
+
+/// The first shot also bursts around its target.
+class SkillGunnerSuperSkill : public SkillGunnerSkill {
+ public:
+    SkillGunnerSuperSkill(BlockChar* owner, int power) : SkillGunnerSkill(owner, power, SkillKind::SuperSkill) {}
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+}  // namespace RV
