@@ -42,6 +42,7 @@
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
+#include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
 
 namespace RV {
 
@@ -62,6 +63,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {5, fresh<HeroTanker>},
     {6, fresh<HeroAssassin>},
     {7, fresh<HeroGunner>},
+    {8, fresh<HeroSupporter>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
