@@ -43,6 +43,7 @@
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
+#include "Classes/InGame/Block/Hero/9.Redbelt/HeroRedbelt.h"
 
 namespace RV {
 
@@ -64,6 +65,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {6, fresh<HeroAssassin>},
     {7, fresh<HeroGunner>},
     {8, fresh<HeroSupporter>},
+    {9, fresh<HeroRedbelt>},
     {10, fresh<HeroLuke>},
     {11, fresh<HeroAryAndMory>},
     {12, fresh<HeroLouis>},
