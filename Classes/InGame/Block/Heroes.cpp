@@ -40,6 +40,7 @@
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
+#include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
@@ -101,6 +102,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {41, fresh<HeroPunchTony>},
     {42, fresh<HeroA_Hellsing>},
     {43, fresh<HeroAgentO>},
+    {45, fresh<HeroAnton>},
 };
 // clang-format on
 
