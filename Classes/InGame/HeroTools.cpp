@@ -95,7 +95,7 @@ Vec2 screenPoint(Vec2 share) {
 
 BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from) {
     for (const int distance : {1, 2}) {
-        if (BoardCell* cell = hero.getCell()->getNearestNeighborCellChainableOrEmpty(from, distance)) return cell;
+        if (BoardCell* cell = hero.getCellOrPrevCell()->getNearestNeighborCellChainableOrEmpty(from, distance)) return cell;
     }
     return drawCell(currentBoard()->getColorBlockOrEmptyCells());
 }

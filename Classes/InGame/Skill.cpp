@@ -309,8 +309,9 @@ Board& Skill::board() const {
     return *currentBoard();
 }
 
+/// Whoever falls to an answer ends its action from where it stood.
 BoardCell* Skill::here() const {
-    return owner->getCell();
+    return owner->getCellOrPrevCell();
 }
 
 }  // namespace RV

@@ -74,7 +74,7 @@ SkillTrumpQueenSkill::SkillTrumpQueenSkill(BlockChar* owner, int power, SkillKin
 }
 
 Act SkillTrumpQueenSkill::act(BoardCell*) {
-    const float strength = static_cast<float>(power) * (1 + (isSuper() ? owner->sk(4) : 0));
+    const float bonus = 1 + (isSuper() ? owner->sk(4) : 0), whole = static_cast<float>(power);
     playFx("SE/cha_039_sk_voice.mp3");
     co_await wait(0.1f);
     Cells forLancers, forArchers;
@@ -89,8 +89,8 @@ Act SkillTrumpQueenSkill::act(BoardCell*) {
     co_await wait(0.2f * static_cast<float>(lancers.size()));
     const Soldiers archers = raise(forArchers, kArcher);
     co_await wait(1);
-    co_await stab(lancers, owner->caculateDamage(static_cast<int>(strength)));
-    co_await shoot(archers, static_cast<int>(strength * owner->sk(2)));
+    co_await stab(lancers, owner->caculateDamage(static_cast<int>(whole * bonus)));
+    co_await shoot(archers, static_cast<int>(whole * owner->sk(2) * bonus));
 }
 
 /// Whatever has come to lie there goes, but for heroes and bosses. Answers the cells that are free then.
@@ -108,7 +108,7 @@ Cells SkillTrumpQueenSkill::clearPath() const {
 BoardCell* SkillTrumpQueenSkill::preyNextTo(const BoardCell* lancer) const {
     Units heroes = unitsOn(lancer->getNeighbors());
     std::erase_if(heroes, [this](const BlockBase* unit) {
-        return !unit->isHero() || owner->isAlly(unit) || unit->isOverWhelmBlock();
+        return !unit->isHero() || !owner->isEnemy(unit) || unit->isOverWhelmBlock();
     });
     const BlockBase* prey = weakestOf(heroes);
     return prey ? prey->getCell() : nullptr;
@@ -158,7 +158,7 @@ Act SkillTrumpQueenSkill::stab(Soldiers lancers, int damage) {
 /// One arrow after the other, all at the same hero.
 Act SkillTrumpQueenSkill::shoot(Soldiers archers, int damage) {
     std::erase_if(archers, [](const auto& archer) { return !archer->isLive(); });
-    if (const BlockChar* prey = weakestEnemyHero(*owner)) {
+    if (const BlockChar* prey = owner->isLive() ? weakestEnemyHero(*owner) : nullptr) {
         BoardCell* target = prey->getCell();
         for (const auto& archer : archers) aimAt(*archer, target);
         co_await wait(0.2f);

@@ -66,7 +66,8 @@ SkillPunchTonySkill::SkillPunchTonySkill(BlockChar* owner, int power, SkillKind 
 }
 
 Act SkillPunchTonySkill::act(BoardCell* target) {
-    const float strength = static_cast<float>(power) * (1 + (isSuper() ? owner->sk(2) : 0));
+    const auto whole = static_cast<float>(power);
+    const float strength = isSuper() ? whole + whole * owner->sk(2) : whole;
     const bool isRival = target->hasHero() && !owner->isAlly(target->block) && !target->block->isWideBlock();
     playThenIdle(motionTo("sk", here(), target));
     owner->setDirection(target);
