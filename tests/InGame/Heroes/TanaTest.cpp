@@ -31,13 +31,21 @@ TEST(Tana, HidesAfterASkillUntilHerNextTurnSoManyTimesABattle) {
     EXPECT_TRUE(hero().anchor);
     EXPECT_TRUE(hero().node->visible);
 
-    if (hero().anchor != battle.cell(0)) return;
     use(SkillKind::SuperSkill);
     battle.settle();
     EXPECT_TRUE(hero().anchor);
 }
 
-TEST(Tana, AnIllusionTakesNoPartInHerEndOrHealsHer) {
+TEST(Tana, IsBackWhenTheNextRoomGivesHerACell) {
+    BattleTest battle("H r r", withHero(38));
+    hero<HeroTana>().hideInTheShadows();
+    hero().setBoardCell(battle.cell(0));
+    hero().doPassivOnTeamReady();
+    EXPECT_EQ(battle.draws(), 0);
+    EXPECT_EQ(hero().anchor, battle.cell(0));
+}
+
+TEST(Tana, TheIllusionEndsWithTheFirstBlowOrElseHealsHer) {
     for (const bool isStruck : {false, true}) {
         BattleTest battle("H r r r", withHero(38));
         hero().maxHp = 1000;

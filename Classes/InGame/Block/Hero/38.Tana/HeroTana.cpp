@@ -38,6 +38,12 @@ void HeroTana::init() {
 
 // --- in the shadows ---
 
+/// Any cell brings her back, but for the walls on which the board asks after hidden units.
+void HeroTana::setBoardCell(BoardCell* cell) {
+    isHidden_ = isHidden_ && (!cell || cell->isWall);
+    BlockChar::setBoardCell(cell);
+}
+
 void HeroTana::idle() {
     if (!isHidden_) BlockChar::idle();
 }
@@ -55,7 +61,6 @@ void HeroTana::hideInTheShadows() {
 }
 
 void HeroTana::showFromTheShadows(BoardCell* cell) {
-    isHidden_ = false;
     currentBoard()->removeFromInvisibleBlocks(this);
     node->visible = true;
     setDown(*this, cell);

@@ -10,6 +10,7 @@ namespace RV {
 class HeroTana : public BlockChar {
  public:
     void init() override;
+    void setBoardCell(BoardCell* cell) override;
     void idle() override;
     void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void updateAttackTimes() override;

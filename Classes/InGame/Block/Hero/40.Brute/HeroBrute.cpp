@@ -31,6 +31,11 @@ constexpr HeroLook::Motion kFullMotions[]{
     {"idle", "idle3"}, {"idle2", ""}, {"combo_ready", "idle3"}, {"combo_on", "idle3"}};
 constexpr HeroLook kFull{.id = kBrute, .more = kFullMotions};
 
+/// Whoever was swallowed in an earlier room stays behind with it.
+bool isOfThisRoom(const BlockBase& prey) {
+    return prey.getPrevCell()->board == currentBoard();
+}
+
 /// Flies from one place to another. Should somebody have taken that one meanwhile, there is room elsewhere.
 Act fling(Weak<BlockBase> unit, BoardCell* from, BoardCell* landing, float seconds) {
     unit->enabled = true;
@@ -65,11 +70,13 @@ void HeroBrute::swallow(BlockBase& unit, int damage) {
 
 float HeroBrute::doPassivOnTeamReady() {
     if (!swallowed_ || !team || !team->isOurTurn()) return 0;
-    if (BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells())) {
-        currentBoard()->run(spitOut(std::exchange(swallowed_, {}), landing));
-        wear(kEmpty);
-        playAni("sk_attack", [this] { toIdle(); });
-    }
+    BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells());
+    if (!landing) return 0;
+    wear(kEmpty);
+    const Weak<BlockBase> prey = std::exchange(swallowed_, {});
+    if (!isOfThisRoom(*prey)) return 0;
+    currentBoard()->run(spitOut(prey, landing));
+    playAni("sk_attack", [this] { toIdle(); });
     return 1.2f;
 }
 
@@ -87,7 +94,7 @@ Act HeroBrute::spitOut(Weak<BlockBase> unit, BoardCell* landing) {
 
 /// Whoever he has swallowed is free, and unharmed.
 void HeroBrute::doPassivOnDead() {
-    if (!swallowed_) return;
+    if (!swallowed_ || !isOfThisRoom(*swallowed_)) return;
     BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells());
     if (landing) currentBoard()->run(fling(std::exchange(swallowed_, {}), getPrevCell(), landing, 0.4f));
 }
