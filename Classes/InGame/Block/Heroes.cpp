@@ -43,6 +43,7 @@
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
+#include "Classes/InGame/Block/Hero/52.Kiko/HeroKiko.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
@@ -105,6 +106,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {43, fresh<HeroAgentO>},
     {45, fresh<HeroAnton>},
     {51, fresh<HeroTitan>},
+    {52, fresh<HeroKiko>},
 };
 // clang-format on
 
