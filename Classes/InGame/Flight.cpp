@@ -16,10 +16,21 @@ Act puffOn(Weak<Node> effect, Puffs puffs) {
     }
 }
 
+Act showAfter(Weak<Node> first, Weak<Node> next) {
+    while (first) co_await nextTick();
+    next->visible = true;
+}
+
 }  // namespace
 
 void leavePuffs(Node* effect, const Puffs& puffs) {
     effect->run(puffOn(effect, puffs));
+}
+
+Node* follow(Weak<Node> first, Node* next) {
+    next->visible = false;
+    next->run(showAfter(first, next));
+    return next;
 }
 
 Act fly(Weak<Node> effect, Vec2 target, Flight flight) {

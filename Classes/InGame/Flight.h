@@ -17,6 +17,9 @@ struct Puffs {
 /// Until the effect goes.
 void leavePuffs(Node* effect, const Puffs& puffs);
 
+/// An effect that is not seen before another one has gone. Answers it.
+Node* follow(Weak<Node> first, Node* next);
+
 struct Flight {
     float seconds = 0.5f;
     float height = 0;  // of the arc; none for a straight way

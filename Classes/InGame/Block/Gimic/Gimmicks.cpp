@@ -14,6 +14,7 @@
 #include "Classes/InGame/Block/Gimic/BlockTimePoison.h"
 #include "Classes/InGame/Block/Gimic/Minions.h"
 #include "Classes/InGame/Block/Gimic/Monsters.h"
+#include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 #include "Classes/InGame/Block/Gimic/Towers.h"
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouisCannon.h"
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
@@ -25,6 +26,7 @@
 #include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
+#include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
 
 namespace RV {
 
@@ -324,6 +326,12 @@ const std::vector<GimicKind> kKinds{
      .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
      .sounds = {{"dead", "SE/cha_035_passive.mp3"}},
      .deathFx = {"cha_035_fx_01", "cha_035_explosion", {kCell / 2, kCell / 2}}},
+    {.id = HeroEgor::kBombId,
+     .make = fresh<BlastBomb>,
+     .folder = "cha_053",
+     .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
+     .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
+     .deathFx = {"cha_053_fx_01", "cha_053_sk", {kCell / 2, kCell / 2}}},
 };
 
 }  // namespace
