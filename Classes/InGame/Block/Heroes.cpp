@@ -45,6 +45,7 @@
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
 #include "Classes/InGame/Block/Hero/52.Kiko/HeroKiko.h"
 #include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
+#include "Classes/InGame/Block/Hero/54.RocketRider/HeroRocketRider.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
@@ -109,6 +110,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {51, fresh<HeroTitan>},
     {52, fresh<HeroKiko>},
     {53, fresh<HeroEgor>},
+    {54, fresh<HeroRocketRider>},
 };
 // clang-format on
 
