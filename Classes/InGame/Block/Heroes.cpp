@@ -42,6 +42,7 @@
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
+#include "Classes/InGame/Block/Hero/50.Orga/HeroOrga.h"
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
 #include "Classes/InGame/Block/Hero/52.Kiko/HeroKiko.h"
 #include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
@@ -107,6 +108,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {42, fresh<HeroA_Hellsing>},
     {43, fresh<HeroAgentO>},
     {45, fresh<HeroAnton>},
+    {50, fresh<HeroOrga>},
     {51, fresh<HeroTitan>},
     {52, fresh<HeroKiko>},
     {53, fresh<HeroEgor>},
