@@ -41,6 +41,7 @@
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
+#include "Classes/InGame/Block/Hero/49.Ukong/HeroUkong.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/50.Orga/HeroOrga.h"
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
@@ -108,6 +109,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {42, fresh<HeroA_Hellsing>},
     {43, fresh<HeroAgentO>},
     {45, fresh<HeroAnton>},
+    {49, fresh<HeroUkong>},
     {50, fresh<HeroOrga>},
     {51, fresh<HeroTitan>},
     {52, fresh<HeroKiko>},
