@@ -48,6 +48,7 @@
 #include "Classes/InGame/Block/Hero/52.Kiko/HeroKiko.h"
 #include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
 #include "Classes/InGame/Block/Hero/54.RocketRider/HeroRocketRider.h"
+#include "Classes/InGame/Block/Hero/55.Rami/HeroRami.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
@@ -115,6 +116,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {52, fresh<HeroKiko>},
     {53, fresh<HeroEgor>},
     {54, fresh<HeroRocketRider>},
+    {55, fresh<HeroRami>},
 };
 // clang-format on
 
