@@ -34,10 +34,22 @@ Act reviveSoon(Weak<BlockChar> hero) {
     if (hero) hero->revive();
 }
 
+void showHitOnCube(Node* hero) {
+    const Weak<Node> cube = hero->child("GREEN_CUBE");
+    if (!cube) return;
+    cube->visible = false;
+    const auto showAgain = [cube] {
+        if (cube) cube->visible = true;
+    };
+    EffectCS::once("cha_056", "damaged_box", hero, showAgain)->scale = {0.75f, 0.75f};
+}
+
 }  // namespace
 
 void BlockChar::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind) || untargetable) return;
+    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+    if (greenCubeHit) showHitOnCube(node);
+    if (untargetable) return;
     if (attacker && attacker->team == team) {
         if (comboReadyFlag && attacker->isHero()) joinCombo();
         return;

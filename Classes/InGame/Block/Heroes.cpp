@@ -49,6 +49,7 @@
 #include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
 #include "Classes/InGame/Block/Hero/54.RocketRider/HeroRocketRider.h"
 #include "Classes/InGame/Block/Hero/55.Rami/HeroRami.h"
+#include "Classes/InGame/Block/Hero/56.MrGreen/HeroMrGreen.h"
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
@@ -117,6 +118,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {53, fresh<HeroEgor>},
     {54, fresh<HeroRocketRider>},
     {55, fresh<HeroRami>},
+    {56, fresh<HeroMrGreen>},
 };
 // clang-format on
 
