@@ -82,6 +82,11 @@ BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<b
     return best;
 }
 
+BlockChar* strikerToAnswer(const BlockBase& unit, BlockBase* attacker, int damage, int kind) {
+    const bool isHostile = attacker && attacker->isHero() && !unit.isAlly(attacker);
+    return isHostile && unit.hp > damage && kind != kComboHit ? static_cast<BlockChar*>(attacker) : nullptr;
+}
+
 // --- places ---
 
 int cellsBetween(Vec2 from, Vec2 to) {

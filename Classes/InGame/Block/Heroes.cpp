@@ -40,6 +40,7 @@
 #include "Classes/InGame/Block/Hero/41.PunchTony/HeroPunchTony.h"
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
+#include "Classes/InGame/Block/Hero/44.Zeus/HeroZeus.h"
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 #include "Classes/InGame/Block/Hero/49.Ukong/HeroUkong.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
@@ -110,6 +111,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {41, fresh<HeroPunchTony>},
     {42, fresh<HeroA_Hellsing>},
     {43, fresh<HeroAgentO>},
+    {44, fresh<HeroZeus>},
     {45, fresh<HeroAnton>},
     {49, fresh<HeroUkong>},
     {50, fresh<HeroOrga>},

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Classes/InGame/Block/BlockChar.h"
+
+namespace RV {
+
+/// Throws lightning over the next cell. May answer the attack of a hero who strikes from afar.
+class HeroZeus : public BlockChar {
+ public:
+    void init() override;
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    float explodeBomb() override;
+
+ private:
+    Weak<BlockBase> offender_;
+};
+
+class SkillZeusAttack : public Skill {
+ public:
+    SkillZeusAttack(BlockChar* owner, int power);
+
+ private:
+    Act act(BoardCell* target) override;
+};
+
+/// Bolt after bolt at one enemy hero, then at the next one; at the end he calls the heroes of his side to him.
+class SkillZeusSkill : public Skill {
+ public:
+    SkillZeusSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
+    BoardCell* selectSkillTarget() const override;
+
+ private:
+    Act act(BoardCell* target) override;
+    Act throwBolts(BoardCell* target);
+    Act recallAllies();
+    Act recall(Weak<BlockBase> ally);
+    Act blastAround();
+};
+
+/// Ends in a blast around him.
+class SkillZeusSuperSkill : public SkillZeusSkill {
+ public:
+    SkillZeusSuperSkill(BlockChar* owner, int power) : SkillZeusSkill(owner, power, SkillKind::SuperSkill) {}
+};
+
+}  // namespace RV
