@@ -42,6 +42,7 @@
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
 #include "Classes/InGame/Block/Hero/44.Zeus/HeroZeus.h"
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
+#include "Classes/InGame/Block/Hero/46.Zard/HeroZard.h"
 #include "Classes/InGame/Block/Hero/49.Ukong/HeroUkong.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
 #include "Classes/InGame/Block/Hero/50.Orga/HeroOrga.h"
@@ -113,6 +114,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {43, fresh<HeroAgentO>},
     {44, fresh<HeroZeus>},
     {45, fresh<HeroAnton>},
+    {46, fresh<HeroZard>},
     {49, fresh<HeroUkong>},
     {50, fresh<HeroOrga>},
     {51, fresh<HeroTitan>},
