@@ -16,6 +16,10 @@ constexpr HeroLook kLook{.id = 45,
                          .hurt = "SE/cha_045_hurt.mp3",
                          .pick = "SE/cha_045_pick.mp3"};
 
+HeroAnton& anton(BlockChar* owner) {
+    return static_cast<HeroAnton&>(*owner);
+}
+
 // --- allies as small figures ---
 
 constexpr const char* kFigure = "mini";
@@ -82,7 +86,7 @@ Act SkillAntonAttack::act(BoardCell* target) {
            {.facing = owner->facing, .shift = {owner->facing == Facing::Left ? kCell / 2 : -kCell / 2, -kCell / 2}});
     const Cells cells = reach2({dir})(here());
     showAttackedTargets(cells);
-    const auto [full, part] = splitDamage(cells, static_cast<HeroAnton*>(owner)->strengthOf(power), 0.8f);
+    const auto [full, part] = splitDamage(cells, anton(owner).strengthOf(power), 0.8f);
     if (cells.back()->block) explodeTargets({cells.back()}, full, hitKind);
     if (cells.size() > 1) explodeTargets({target}, part, hitKind);
     co_await endOf(blow);
@@ -102,12 +106,12 @@ Act SkillAntonSkill::act(BoardCell*) {
     playThenIdle("sk");
     co_await wait(0.3f);
     if (isFirst) {
-        static_cast<HeroAnton*>(owner)->shrinkAllies();
+        anton(owner).shrinkAllies();
         co_await wait(1);
     }
     whirl();
     co_await wait(1);
-    if (isLast) static_cast<HeroAnton*>(owner)->growAllies();
+    if (isLast) anton(owner).growAllies();
     co_await wait(isLast ? 0.7f : 0.4f);
 }
 
@@ -115,7 +119,7 @@ void SkillAntonSkill::whirl() {
     playThenIdle("skAtk");
     playFx("SE/cha_045_sk.mp3");
     strikeAround(here());
-    for (const auto& mini : static_cast<HeroAnton*>(owner)->minis) {
+    for (const auto& mini : anton(owner).minis) {
         if (!mini || !mini->anchor) continue;
         showFigure(*mini, "sk_mini_attack", [mini] { showFigure(*mini, "sk_mini_idle"); });
         strikeAround(mini->getCell());
@@ -125,7 +129,7 @@ void SkillAntonSkill::whirl() {
 void SkillAntonSkill::strikeAround(const BoardCell* middle) {
     fx("cha_045_fx_01/cha_045_skill", middle, {.shift = kCorner});
     const Cells cells = middle->getNeighbors();
-    explodeTargets(cells, damageOver(cells, static_cast<HeroAnton*>(owner)->strengthOf(power)), hitKind);
+    explodeTargets(cells, damageOver(cells, anton(owner).strengthOf(power)), hitKind);
 }
 
 }  // namespace RV
