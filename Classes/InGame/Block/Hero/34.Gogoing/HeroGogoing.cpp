@@ -22,6 +22,14 @@ BoardCell* cellOf(const BlockBase* unit) {
     return unit ? unit->getCell() : nullptr;
 }
 
+/// So many cells, or all, which leave the list.
+Cells takeFirst(Cells& cells, int count) {
+    const auto end = cells.begin() + std::min<long>(count, std::ssize(cells));
+    const Cells first(cells.begin(), end);
+    cells.erase(cells.begin(), end);
+    return first;
+}
+
 }  // namespace
 
 void HeroGogoing::init() {
@@ -78,17 +86,15 @@ SkillGogoingSkill::SkillGogoingSkill(BlockChar* owner, int power, SkillKind kind
 Act SkillGogoingSkill::act(BoardCell*) {
     BoardCell* strongest = cellOf(strongestEnemyHero(*owner));
     BoardCell* weakest = cellOf(weakestEnemyHero(*owner));
-    const Cells path = board().path;
-    const auto end = path.end(), first = path.begin(),
-               next = first + std::min<long>(countUp(owner->sk(1)), end - first),
-               last = next + std::min<long>(countUp(owner->sk(2)), end - next);
+    Cells path = board().path;
+    const Cells forBig = takeFirst(path, countUp(owner->sk(1))), forSmall = takeFirst(path, countUp(owner->sk(2)));
     co_await wait(0.6f);
-    for (auto cell = first; cell != next; ++cell) {
-        if ((*cell)->block && !(*cell)->hasHero()) Board::evict((*cell)->block);
+    for (const BoardCell* cell : forBig) {
+        if (cell->block && !cell->hasHero()) Board::evict(cell->block);
     }
-    const std::vector<Mummy> big = raise(kBig, {first, next});
+    const std::vector<Mummy> big = raise(kBig, forBig);
     co_await wait(0.4f);
-    const std::vector<Mummy> small = raise(kSmall, {next, last});
+    const std::vector<Mummy> small = raise(kSmall, forSmall);
     co_await wait(0.3f);
     co_await charge(kBig, big, strongest, bigDamage());
     co_await wait(0.6f);

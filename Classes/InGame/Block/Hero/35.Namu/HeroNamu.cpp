@@ -125,20 +125,25 @@ bool SkillNamuSkill::showMenu(Node* layer) {
 
 // --- what the friend does ---
 
+std::string SkillNamuSkill::motion(const char* step) const {
+    const char* name = friend_ == Jake ? "jake" : friend_ == Margie ? "margie" : "ravie";
+    return format("sk_%s_%s", name, step);
+}
+
 /// The repeats of the super skill ask no more.
 Act SkillNamuSkill::act(BoardCell*) {
-    constexpr std::array kNames{"", "jake", "margie", "ravie"};
-    const bool isFirst = !friend_;
-    if (isFirst) co_await ask();
-    const std::string motion = format("sk_%s_", kNames[friend_]);
-    if (isFirst) co_await owner->playToEnd(motion + "jump");
-    if (isFirst && isSuper()) queueRepeats(owner->sk(1));
-
+    if (!friend_) {
+        co_await ask();
+        co_await owner->playToEnd(motion("jump"));
+        if (isSuper()) queueRepeats(owner->sk(1));
+    }
+    if (repeatsLeft() > 1) {
+        owner->playAni(motion("sk"));
+    } else {
+        playThenIdle(motion("sk"));
+    }
     const int strength = isSuper() ? fadingPower(owner->sk(2)) : power;
-    const bool isLast = repeatsLeft() < 2;
-    isLast ? playThenIdle(motion + "sk") : void(owner->playAni(motion + "sk"));
-    const Friend caller = isLast ? std::exchange(friend_, Nobody) : friend_;
-    co_await (caller == Jake ? swing(strength) : caller == Margie ? shoot(strength) : strikeLightning(strength));
+    co_await (friend_ == Jake ? swing(strength) : friend_ == Margie ? shoot(strength) : strikeLightning(strength));
 }
 
 Act SkillNamuSkill::swing(int strength) {

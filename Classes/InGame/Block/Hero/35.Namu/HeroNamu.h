@@ -37,6 +37,7 @@ class SkillNamuSkill : public Skill {
     Vec2 menuPlace(const Node* layer) const;
     bool showMenu(Node* layer);
     Cells reachForAI(BoardCell* from);
+    std::string motion(const char* step) const;
     Act swing(int strength);
     Act shoot(int strength);
     Act strikeLightning(int strength);
