@@ -43,6 +43,7 @@
 #include "Classes/InGame/Block/Hero/44.Zeus/HeroZeus.h"
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 #include "Classes/InGame/Block/Hero/46.Zard/HeroZard.h"
+#include "Classes/InGame/Block/Hero/47.Roarhead/HeroRoarhead.h"
 #include "Classes/InGame/Block/Hero/48.Mandow/HeroMandow.h"
 #include "Classes/InGame/Block/Hero/49.Ukong/HeroUkong.h"
 #include "Classes/InGame/Block/Hero/5.Tanker/HeroTanker.h"
@@ -116,6 +117,7 @@ const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
     {44, fresh<HeroZeus>},
     {45, fresh<HeroAnton>},
     {46, fresh<HeroZard>},
+    {47, fresh<HeroRoarhead>},
     {48, fresh<HeroMandow>},
     {49, fresh<HeroUkong>},
     {50, fresh<HeroOrga>},

@@ -26,6 +26,7 @@
 #include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 #include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
+#include "Classes/InGame/Block/Hero/47.Roarhead/RoarheadWolf.h"
 #include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
 
 namespace RV {
@@ -332,6 +333,14 @@ const std::vector<GimicKind> kKinds{
      .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
      .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
      .deathFx = {"cha_053_fx_01", "cha_053_sk", {kCell / 2, kCell / 2}}},
+    {.id = GimicRoarheadWolf::kId,
+     .make = fresh<GimicRoarheadWolf>,
+     .folder = "cha_047",
+     .motions = {{"idle", "wolf_idle"}, {"idle2", "wolf_idle2"}, {"damaged", "wolf_damaged"}, {"sk", "wolf_attack"}},
+     .sounds = {{"damaged", "SE/gimmick_wolf.mp3"}},
+     .hpBar = 1,
+     .hurtBy = HurtBy::Enemies,
+     .deathFx = kBones},
 };
 
 }  // namespace
