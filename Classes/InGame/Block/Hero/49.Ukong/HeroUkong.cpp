@@ -75,7 +75,7 @@ Act SkillUkongSkill::act(BoardCell*) {
         co_await wait(0.3f);
     }
     co_await wait(0.5f);
-    if (isSuper()) {
+    if (isSuper() && owner->isLive()) {
         heal();
         co_await wait(0.2f);
     }

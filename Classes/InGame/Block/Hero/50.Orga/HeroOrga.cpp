@@ -78,7 +78,6 @@ bool HeroOrga::rewardMultiShot() {
     const int shots = std::exchange(shots_, 0);
     if (shots == 0) return false;
     passiveEffect();
-    playFx("SE/fx_sp_up.mp3");
     holyEffect();
     increaseSuperSkillGauge(static_cast<int>(psv(1, shots)));
     return true;

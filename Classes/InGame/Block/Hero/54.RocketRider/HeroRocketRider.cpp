@@ -95,12 +95,14 @@ bool SkillRocketRiderSkill::markHeroes(const BoardCell* target) const {
     return true;
 }
 
+/// Whoever falls to an answer stays where it began.
 void SkillRocketRiderSkill::land(BoardCell* target) {
+    owner->setPosition(target);
+    owner->node->visible = true;
     clearCell(target);
     const Cells cells = target->getNeighbors();
     explodeTargets(cells, damageOver(cells, scaled(power, owner->sk(3))), hitKind);
-    setDown(*owner, target);
-    owner->node->visible = true;
+    if (owner->isLive()) setDown(*owner, target);
 }
 
 Act SkillRocketRiderSkill::recoil() {
