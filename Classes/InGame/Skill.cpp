@@ -314,4 +314,8 @@ BoardCell* Skill::here() const {
     return owner->getCellOrPrevCell();
 }
 
+bool Skill::hasFallen() const {
+    return !owner->isLive();
+}
+
 }  // namespace RV

@@ -24,7 +24,7 @@ struct Offer {
 
 struct FxStyle {
     Layer layer = Layer::Fx;
-    Dir turn = Right;  // effects are drawn to the right
+    Dir turn = Right;      // effects are drawn to the right
     bool mirrors = false;  // to the left, rather than stand on its head
     Facing facing = Facing::Right;
     float ahead = 0;  // cells, the way it is turned
@@ -92,6 +92,8 @@ class Skill : public std::enable_shared_from_this<Skill> {
     // --- tools for acts ---
     Board& board() const;
     BoardCell* here() const;
+    /// A hero can fall to the answer to its own blow. What is left of it then has no side and no node.
+    bool hasFallen() const;
     bool isSuper() const { return kind == SkillKind::SuperSkill; }
     /// Marks the cells and deals what this power amounts to on them.
     void strike(const Cells& cells, int strength);

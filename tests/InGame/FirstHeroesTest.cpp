@@ -5,6 +5,7 @@
 #include "tests/InGame/HeroIds.h"
 #include "tests/InGame/HeroPlay.h"
 #include "tests/InGame/Probe.h"
+#include "tests/InGame/TestHero.h"
 
 using namespace RV;
 
@@ -28,6 +29,28 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
                     battle.settle();
                 }
             }
+        }
+    }
+}
+
+/// Kills whoever strikes it.
+struct Avenger : BlockChar {
+    const std::shared_ptr<HeroInfo> record;
+    void explode(BlockBase* attacker, BoardCell*, int, int) override {
+        if (attacker) attacker->explode(nullptr, nullptr, 1000000, kPlainHit);
+    }
+};
+
+TEST(Heroes, AnActionGoesOnToItsEndWhenItsHeroFallsToTheAnswer) {
+    for (const int id : heroIds()) {
+        for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
+            SCOPED_TRACE(format("hero %d, skill %d", id, static_cast<int>(kind)));
+            BattleTest battle("v v v v v\n. . . . .\n. . . . .\n. . H . .\n. . . . .\n. . . . .", withHero(id));
+            for (int place = 5; place < 30; ++place) {
+                if (!battle.at(place)) addHero<Avenger>(battle, place, 2).skipShuffle = true;
+            }
+            use(kind);
+            battle.settle();
         }
     }
 }

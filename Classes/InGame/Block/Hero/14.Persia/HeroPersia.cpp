@@ -104,6 +104,7 @@ Act SkillPersiaSkill::act(BoardCell* target) {
     runTo(target->position);
     co_await wait(0.4f);
     co_await strikeAll(target);
+    if (hasFallen()) co_return;
     co_await wait(0.3f);
     runTo(home);
     co_await wait(0.4f);

@@ -78,6 +78,7 @@ Act SkillArielAttack::act(BoardCell* target) {
     fx("cha_024_fx_01/ariel_attack_fx", target);
     explodeTargets(cells, damageOver(cells, power), hitKind);
     co_await wait(0.4f);
+    if (hasFallen()) co_return;
     if (static_cast<HeroAriel*>(owner)->healNeighbours()) playThenIdle("passive");
     co_await wait(0.5f);
 }
@@ -93,6 +94,7 @@ Act SkillArielSkill::act(BoardCell* target) {
     fx("cha_024_fx_01/ariel_attack_fx", target);
     explodeTargets({target}, damageOver({target}, power), hitKind);
     co_await wait(0.4f);
+    if (hasFallen()) co_return;
 
     Node* flowers =
         fxLoop("cha_024_fx_01/ariel_skill_fx", target, {.layer = Layer::LowFx, .shift = Vec2{0.6f, -1.1f} * kCell});

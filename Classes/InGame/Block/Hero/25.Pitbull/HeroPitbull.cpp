@@ -94,6 +94,7 @@ Act SkillPitbullSkill::act(BoardCell* target) {
     board().showTextEffect();
     hideAttackedTargets();
     co_await board().randomRespawn(Board::Return::Respawn);
+    if (hasFallen()) co_return;
 
     // The lesser skill draws, too, but bounces on none of them.
     const int bounces = static_cast<int>(owner->sk(2)) - (isSuper() ? 0 : 1);
@@ -111,6 +112,7 @@ Act SkillPitbullSkill::act(BoardCell* target) {
         crash(cell);
         co_await wait(0.1f);
         hideAttackedTargets();
+        if (hasFallen()) co_return;
     }
     co_await land();
 }
@@ -165,6 +167,7 @@ Act SkillPitbullSkill::land() {
     co_await wait(0.1f);
     owner->node->rotation = 0;
     crash(cell);
+    if (hasFallen()) co_return;
     setDown(*owner, cell);
     hero().becomeDog();
     co_await wait(0.5f);

@@ -93,6 +93,7 @@ void SkillAmazonAttack::showThrow(Dir back, bool isRaised) {
 
 /// To the cell where she was before, if it is free.
 Act SkillAmazonAttack::stepBack() {
+    if (hasFallen()) co_return;
     BoardCell* home = owner->getPrevCell();
     if (!home || !home->isEmptyBlock()) co_return;
     const auto cells = static_cast<float>(cellsBetween(here()->position, home->position));
@@ -136,12 +137,14 @@ Act SkillAmazonSkill::act(BoardCell*) {
         return cell->block->hp <= damage && !cell->block->isShielded;
     });
     co_await slash(targets, damage);
+    if (hasFallen()) co_return;
     const BlockChar* last = kills ? weakestEnemyHero(*owner) : nullptr;
     if (last) {
         co_await wait(0.3f);
         co_await slash({last->getCell()}, owner->caculateDamage(strength()));
     }
 
+    if (hasFallen()) co_return;
     boomerang = fxLoop("cha_026_fx_01/amazon_skill_fx_node1_1", here());
     boomerang->position = screenPoint({1, 1});
     co_await fly(boomerang, here()->position, {.seconds = 0.1f * (way - 1), .ease = easeIn(2)});

@@ -91,7 +91,7 @@ Act SkillJulianaAttack::act(BoardCell* target) {
     strike(path, power);
     BoardCell* free = drawSummonCell();
     const bool hasRoom = static_cast<float>(minisOf(owner).size()) < owner->psv(1, 2);
-    if (!free || !hasRoom) co_return co_await wait(0.3f);
+    if (!free || !hasRoom || hasFallen()) co_return co_await wait(0.3f);
     co_await wait(0.5f);
     co_await summon(free);
 }
@@ -137,6 +137,7 @@ Act SkillJulianaSkill::act(BoardCell*) {
         const Weak<HeroJulianaMini> mini = minis.back();
         minis.pop_back();
         co_await blowUp(mini);
+        if (!mini || !mini->anchor) continue;
         const Cells cells = mini->getCell()->getNeighbors();
         const int extra = owner->checkMultiShot(cells, mini->atk);
         explodeTargets(cells, owner->caculateDamage(strengthOf(mini->atk), extra), hitKind);
@@ -144,6 +145,7 @@ Act SkillJulianaSkill::act(BoardCell*) {
         co_await wait(pause);
     }
     co_await wait(isSuper() ? 0.3f : 0.2f);
+    if (hasFallen()) co_return;
     co_await blowUp(owner);
     const Cells cells = here()->getNeighbors();
     explodeTargets(cells, damageOver(cells, strengthOf(power)), hitKind);

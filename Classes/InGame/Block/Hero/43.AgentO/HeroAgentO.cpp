@@ -202,6 +202,7 @@ Act SkillAgentOSkill::blastAround(const BoardCell* middle) {
 }
 
 Act SkillAgentOSkill::change() {
+    if (hasFallen()) co_return;
     owner->node->visible = false;
     fx("cha_043/sk_o_visible", here(), {.facing = owner->facing});
     co_await wait(0.3f);

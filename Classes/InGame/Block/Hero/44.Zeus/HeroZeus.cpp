@@ -104,13 +104,14 @@ Act SkillZeusSkill::act(BoardCell* target) {
     playThenIdle("sk");
     co_await throwBolts(target);
     co_await wait(0.3f);
+    if (hasFallen()) co_return;
     co_await recallAllies();
     co_await wait(1);
     if (isSuper()) co_await blastAround();
 }
 
 Act SkillZeusSkill::throwBolts(BoardCell* target) {
-    for (int left = countUp(owner->sk(1)); left > 0;) {
+    for (int left = countUp(owner->sk(1)); left > 0 && !hasFallen();) {
         if (!target->hasHero() || target->block->isOverWhelmBlock()) {
             hideAttackedTargets();
             const Cells others = cellsOfEnemyHeroes(*owner);

@@ -226,6 +226,7 @@ Act SkillZardSkill::act(BoardCell*) {
         for (const BoardCell* cell : cells) fx("common_fx_a_02/cha_046_fx", cell);
     }
     co_await wait(1);
+    if (hasFallen()) co_return;
     const auto lamp = isSuper() ? HeroZard::Form::SuperLamp : HeroZard::Form::Lamp;
     owner->node->run(static_cast<HeroZard*>(owner)->hideInLamp(lamp));
     co_await wait(1.5f);

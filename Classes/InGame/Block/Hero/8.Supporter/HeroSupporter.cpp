@@ -85,12 +85,13 @@ Act SkillSupporterSkill::act(BoardCell*) {
     explodeTargets(struck, damageOver(struck, power), hitKind);
 
     co_await wait(0.5f);
+    if (hasFallen()) co_return;
     for (BlockBase* ally : heroesInLine(*owner)) {
         fx("cha_008_fx_01/cha_008_sk_heal", ally->getCell(), {.layer = isSuper() ? Layer::Fx : Layer::SkillFx, .z = 4});
         ally->healHpByPercent(owner->sk(1), nullptr);
     }
     co_await wait(0.5f);
-    if (!isSuper()) co_return;
+    if (!isSuper() || hasFallen()) co_return;
     playThenIdle("sk");
     playFx("SE/action_hero_ssk_star.mp3");
     for (BlockBase* ally : heroesInLine(*owner)) feed(*owner, *ally, owner->sk(2));
