@@ -70,7 +70,9 @@ void JsonTable::load(std::initializer_list<std::string> places, const std::strin
         const std::string content = Files::main().read(place).value_or("");
         if (content.empty()) continue;
         Table& table = tables_[name] = {JSON::parse(content, place), {}};
-        for (const JSON::Value& row : JSON::elements(table.document, "data")) {
+        const auto rows = JSON::elements(table.document, "data");
+        table.rows.reserve(rows.size());
+        for (const JSON::Value& row : rows) {
             if (const auto key = keyOf(row, keyColumns)) table.rows[*key] = &row;
         }
         return;

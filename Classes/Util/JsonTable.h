@@ -3,6 +3,7 @@
 #include <initializer_list>
 #include <map>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "Classes/Util/Json.h"
@@ -89,7 +90,7 @@ class JsonTable : public Singleton<JsonTable> {
  private:
     struct Table {
         rapidjson::Document document;
-        std::map<std::string, const JSON::Value*> rows;
+        std::unordered_map<std::string, const JSON::Value*> rows;
     };
 
     void load(std::initializer_list<std::string> places, const std::string& table,

@@ -58,6 +58,7 @@ std::string Files::fullPath(const std::string& name) const {
 
 std::optional<std::string> Files::read(const std::string& name) const {
     const std::string path = fullPath(name);
+    if (path.empty()) return {};
     std::ifstream file(path, std::ios::binary | std::ios::ate);
     if (!file) return {};
     std::string bytes(static_cast<size_t>(file.tellg()), '\0');

@@ -1,0 +1,42 @@
+#include <benchmark/benchmark.h>
+
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tables.h"
+#include "engine/layout/Layout.h"
+#include "engine/scene/Director.h"
+#include "engine/system/Audio.h"
+#include "engine/system/Files.h"
+#include "engine/view/Surface.h"
+#include "host/art/StandIns.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Size kScreen{640, 1136};
+
+/// One frame of the first stage: a full board with its bars, drawn without a graphics card.
+void drawnBattle(benchmark::State& state) {
+    Files::main().addSearchPath("Resources");
+    RV::loadTables();
+    art::useStandIns();
+    Director::main().replaceScene(RV::createAdventureStage(1, 1));
+    for (int ticks = 0; ticks < 600; ++ticks) Director::main().tick();
+
+    Surface surface(kScreen);
+    for (auto _ : state) {
+        surface.clear(kBlack, kScreen);
+        Director::main().draw(surface);
+        surface.show();
+    }
+
+    Director::main().replaceScene(make<Scene>());
+    for (int ticks = 0; ticks < 60; ++ticks) Director::main().tick();
+    Textures::main().sources.clear();
+    Layouts::main().sources.clear();
+    Audio::main().sources.clear();
+    Files::main().clearSearchPaths();
+}
+BENCHMARK(drawnBattle)->Unit(benchmark::kMillisecond);
+
+}  // namespace
