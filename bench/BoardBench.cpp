@@ -40,7 +40,6 @@ Board& fullBoard() {
     Director::main().tick();
     Board& board = *currentBoard();
     board.init(*stage().getCurrentRoom(), *scene, Vec2(scene->size) * 0.5f);
-    board.linkBlockmakerAndDropbox();
     return board;
 }
 

@@ -145,8 +145,6 @@ void BattleBuilder::buildRooms() {
         RoomBuilder(*room).build();
         room->setEscapeTarget();
         board.reorderUnitLayer();
-        // The links count from above to below, however blocks fall later.
-        board.linkBlockmakerAndDropbox();
         board.orientation = room->gravity;
     }
     stage().init();

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Json.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -64,21 +65,6 @@ void Board::buildCells() {
             cell->neighbours[dir] = getCell(cell->x + kSteps[dir].x, cell->y + kSteps[dir].y);
         }
     }
-}
-
-void Board::linkBlockmakerAndDropbox() {
-    for (BoardCell* maker : makers) {
-        BoardCell* cell = maker;
-        while (cell && !cell->isDropBox()) cell = cell->downCell();
-        if (!cell) continue;
-        maker->linkedDropbox = cell;
-        cell->linkedMaker = maker;
-    }
-    // From the left to the right, as gravity turns the board.
-    const bool isMirrored = orientation == Gravity::Left || orientation == Gravity::Up;
-    std::stable_sort(makers.begin(), makers.end(), [isMirrored](const BoardCell* a, const BoardCell* b) {
-        return isMirrored ? a->indexX() > b->indexX() : a->indexX() < b->indexX();
-    });
 }
 
 void Board::clear() {
@@ -170,9 +156,7 @@ Cells Board::getColorBlockOrEmptyCells() const {
 // --- lists ---
 
 void Board::pushExplodeTarget(BlockBase* unit) {
-    if (std::find(explodeTargets.begin(), explodeTargets.end(), unit) == explodeTargets.end()) {
-        explodeTargets.push_back(unit);
-    }
+    if (!contains(explodeTargets, unit)) explodeTargets.push_back(unit);
 }
 
 void Board::removeFromInvisibleBlocks(BlockBase* unit) {

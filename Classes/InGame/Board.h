@@ -47,7 +47,6 @@ class Board : public ActOwner {
 
     // --- making (Board.cpp) ---
     void init(Room& room, Node& scene, Vec2 origin);
-    void linkBlockmakerAndDropbox();
     void clear();
     /// Takes a unit out of every list that names it.
     void forget(BlockBase* unit);
@@ -69,7 +68,7 @@ class Board : public ActOwner {
     /// A unit on several cells is listed for each.
     Units getBlocks(const std::function<bool(BlockBase*)>& wanted);
     Cells getColorBlockOrEmptyCells() const;
-    Cells makers;
+    Cells makers;  // by column
 
     // --- units by what they wait for ---
     BlockBase* actingUnit = nullptr;  // the hero in play, from its pick to the end of its cycle

@@ -34,8 +34,6 @@ class BoardCell {
     BlockBase* hidden = nullptr;
 
     std::array<BoardCell*, 8> neighbours{};  // by Dir, null at the border
-    BoardCell* linkedMaker = nullptr;        // of a drop box
-    BoardCell* linkedDropbox = nullptr;      // of a maker
 
     /// What the room's map says of the cell. The flags count only where nothing can stand.
     bool isWall = false;

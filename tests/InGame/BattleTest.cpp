@@ -153,7 +153,6 @@ BattleTest::Referee& BattleTest::layOut(Gravity gravity) {
             if (free->isEmptyBlock() && token != "." && token != "-") place(free, specOf(token));
         }
     }
-    board.linkBlockmakerAndDropbox();
     board.orientation = gravity;
     board.logic = std::make_unique<Referee>(board);
     return static_cast<Referee&>(*board.logic);

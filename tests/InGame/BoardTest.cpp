@@ -36,7 +36,7 @@ TEST(Board, TilesLieUnderPlayableCellsAndTheMaskOverTheRest) {
     EXPECT_TRUE(mask->visible);
 }
 
-TEST(Board, MakersKnowTheDropBoxBelow) {
+TEST(Board, MakersStandFromTheLeftToTheRight) {
     BattleTest battle(
         ". v v\n"
         "v . .\n"
@@ -44,11 +44,7 @@ TEST(Board, MakersKnowTheDropBoxBelow) {
         "u . u\n"
         ". . u");
     const Board& board = battle.board;
-    EXPECT_EQ(battle.places(board.makers), cells({3, 1, 2})) << "from the left to the right";
-    EXPECT_EQ(battle.cell(3)->linkedDropbox, battle.cell(9));
-    EXPECT_EQ(battle.cell(9)->linkedMaker, battle.cell(3));
-    EXPECT_EQ(battle.cell(1)->linkedDropbox, nullptr);
-    EXPECT_EQ(battle.cell(2)->linkedDropbox, battle.cell(11)) << "the first one";
+    EXPECT_EQ(battle.places(board.makers), cells({3, 1, 2}));
     EXPECT_EQ(battle.cell(6)->findMaker(), battle.cell(3));
     EXPECT_EQ(battle.cell(0)->findMaker(), nullptr);
 }

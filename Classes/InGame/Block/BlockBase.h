@@ -22,6 +22,7 @@ class StatusInfo;
 struct TeamInfo;
 
 constexpr float kCell = 102;  // points, both ways
+constexpr Vec2 kHalfCell{kCell / 2, kCell / 2};
 
 // The numbers of these codes stand in stage files, tables and packets.
 enum class BlockCategory { None = 0, Color = 1, Hero = 2, Gimmick = 3, Boss = 4, AIHero = 5 };
@@ -84,11 +85,11 @@ class BlockBase : public Tracked {
     int atk = 1000, skAtk = 1500, comboAtk = 200, blockAtk = 0;
     float multiAtk = 0;
     int maxHp = 2000, hp = 2000;
-    int score = 10, skType = 0, giveSkPoint = 0;
+    int score = 10, giveSkPoint = 0;
     float atkBufRate = 0;
     int atkBufTurn = 0, flatDamageBonus = 0;
     int remainTurn = 1, maxTurn = 1;  // countdown to the next action or skill
-    int chainCount = 0, drainCount = 0, drainPoints = 0;
+    int chainCount = 0;
     int priority = 100;
     std::array<float, 4> skParam{};
     std::array<std::array<float, 5>, 2> psvParam{};

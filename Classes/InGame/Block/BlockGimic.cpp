@@ -24,7 +24,6 @@ void BlockGimic::initStatus() {
     const Row row("Gimmick", typeId);
     hp = maxHp = row.i("HP");
     skAtk = row.i("SK_ATK");
-    skType = row.i("SK_TYPE");
     remainTurn = maxTurn = row.i("SK_TURN");
     score = row.i("SCORE");
     giveSkPoint = row.i("GIVE_SK_POINT");

@@ -50,7 +50,6 @@ class Room {
     std::array<Rail, 4> r;  // "r1" to "r4"
 
     std::vector<std::shared_ptr<AODInfo>> aodList;
-    int nextAreaEffectId = 0;
     Units parkedUnits;                           // come to their sides when the room is reached
     std::vector<Weak<BlockBase>> topGaugeUnits;  // show their HP in the top bar
     std::vector<EntryPoint> entryPoints;

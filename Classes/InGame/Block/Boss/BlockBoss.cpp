@@ -52,7 +52,6 @@ void BlockBoss::initStatus() {
     const Row row("Boss", typeId);
     hp = maxHp = row.i("HP");
     skAtk = row.i("SK1_ATK");
-    skType = row.i("SK1");
     score = row.i("SCORE");
     sk1Turn_ = row.i("SK1_TURN");
     sk2Atk = row.i("SK2_ATK");
