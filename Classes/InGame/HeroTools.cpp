@@ -82,6 +82,10 @@ BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<b
     return best;
 }
 
+bool fightsOn(const TeamInfo& side) {
+    return side.getCountOfLiveUnit() > 0 || !side.benchHeroInfos.empty();
+}
+
 BlockChar* strikerToAnswer(const BlockBase& unit, BlockBase* attacker, int damage, int kind) {
     const bool isHostile = attacker && attacker->isHero() && !unit.isAlly(attacker);
     return isHostile && unit.hp > damage && kind != kComboHit ? static_cast<BlockChar*>(attacker) : nullptr;
@@ -100,7 +104,8 @@ Vec2 screenPoint(Vec2 share) {
 
 BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from) {
     for (const int distance : {1, 2}) {
-        if (BoardCell* cell = hero.getCellOrPrevCell()->getNearestNeighborCellChainableOrEmpty(from, distance)) return cell;
+        if (BoardCell* cell = hero.getCellOrPrevCell()->getNearestNeighborCellChainableOrEmpty(from, distance))
+            return cell;
     }
     return drawCell(currentBoard()->getColorBlockOrEmptyCells());
 }
@@ -161,7 +166,7 @@ BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how) {
 
 Cells layArea(BlockBase& unit, BoardCell* middle, const NewArea& area) {
     Node* ground = EffectCS::create("cha_024_fx_01", "ariel_back_square_fx", middle->board->layer(Layer::LowFx),
-                                    middle->position - Vec2{kCell / 2, kCell / 2});
+                                    middle->position - kHalfCell);
     ground->color = area.ground;
     Cells cells = middle->getNeighbors();
     cells.push_back(middle);

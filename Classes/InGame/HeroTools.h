@@ -38,6 +38,9 @@ BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<b
 /// Whom a blow over the whole board reaches: enemies that may be aimed at, but nobody wide.
 Cells enemyCells(const BlockBase& unit);
 
+/// Whether a side has heroes left, on the board or on the bench.
+bool fightsOn(const TeamInfo& side);
+
 /// The enemy hero behind a hit, if the unit will survive that. Team combos are never answered. Null otherwise.
 BlockChar* strikerToAnswer(const BlockBase& unit, BlockBase* attacker, int damage, int kind);
 

@@ -229,6 +229,12 @@ Act Skill::flash(Cells cells) {
     co_await wait(0.1f);
 }
 
+Act Skill::detonate(BoardCell* middle) {
+    co_await flash(square(middle));
+    blast(middle, power);
+    hideAttackedTargets();
+}
+
 // --- looks ---
 
 void Skill::playAttackAnimation(const BoardCell* target) {
@@ -272,7 +278,7 @@ Node* Skill::dress(Node* effect, const BoardCell* at, const FxStyle& style) cons
 Node* Skill::fxOnOwner(const std::string& name) const {
     Node* effect = fx(name, here());
     effect->moveTo(owner->node, 4);
-    effect->position = {kCell / 2, kCell / 2};
+    effect->position = kHalfCell;
     return effect;
 }
 

@@ -107,6 +107,8 @@ class Skill : public std::enable_shared_from_this<Skill> {
     void hideAttackedTargets();
     /// Marks the cells for a moment before they are struck.
     Act flash(Cells cells);
+    /// What was thrown at the cell goes off, after a flash.
+    Act detonate(BoardCell* middle);
     /// Turns to the cell and plays the motion for its direction, then idles.
     void playAttackAnimation(const BoardCell* target);
     /// The same with the motions of skills, or others that are named like them.

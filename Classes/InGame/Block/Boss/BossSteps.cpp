@@ -1,35 +1,29 @@
 #include <algorithm>
 
+#include "Classes/InGame/Area.h"
 #include "Classes/InGame/Block/Boss/BlockBoss.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
-#include "engine/scene/Moves.h"
 
 namespace RV {
 
 namespace {
-
-constexpr Vec2 kHalf{kCell / 2, kCell / 2};
 
 Act callLater(Weak<BlockBase> boss, float seconds, std::function<void()> call) {
     co_await wait(seconds);
     if (boss && boss->isLive()) call();
 }
 
-/// The first of the four squares around a cell that has room for the boss.
-Cells landingSquare(BoardCell* at, const BlockBase* boss) {
-    const Cells squares[]{{at->leftCell(), at->upleftCell(), at->upCell(), at},
-                          {at, at->upCell(), at->rightCell(), at->uprightCell()},
-                          {at->downleftCell(), at->leftCell(), at->downCell(), at},
-                          {at->downCell(), at->downrightCell(), at->rightCell(), at}};
-    const auto isFree = [boss](const BoardCell* cell) {
-        return cell && cell->isNormalCell() && !(cell->block && cell->block != boss && cell->block->isWideBlock());
+/// The first square around a cell that has room for the boss.
+Cells landingSquare(const BoardCell* at, const BlockBase* boss) {
+    const auto isTaken = [boss](const BoardCell* cell) {
+        return cell->block && cell->block != boss && cell->block->isWideBlock();
     };
-    for (const Cells& square : squares) {
-        if (std::all_of(square.begin(), square.end(), isFree)) return square;
+    for (const Cells& square : squaresWith(at)) {
+        if (std::none_of(square.begin(), square.end(), isTaken)) return square;
     }
     return {};
 }
@@ -128,7 +122,7 @@ Cells BlockBoss::blocksPerColumn(size_t most) const {
 Act BlockBoss::markTargets(Cells cells, float interval) {
     markers_ = board().layer(Layer::Fx)->add(make());
     for (const BoardCell* cell : cells) {
-        EffectCS::create("UI_fx_001", "attack_point", markers_, cell->position - kHalf);
+        EffectCS::create("UI_fx_001", "attack_point", markers_, cell->position - kHalfCell);
         co_await wait(interval);
     }
 }
@@ -147,7 +141,7 @@ void BlockBoss::later(float seconds, std::function<void()> call) {
 // --- looks ---
 
 Node* showInside(const std::string& file, Vec2 middle, std::function<void()> done) {
-    return EffectCS::once("animation/" + file + ".csb", EffectCS::boardLayer(), middle - kHalf, std::move(done));
+    return EffectCS::once("animation/" + file + ".csb", EffectCS::boardLayer(), middle - kHalfCell, std::move(done));
 }
 
 void vanishAt(Vec2 at) {
@@ -164,7 +158,7 @@ void BlockBoss::raiseDust(const char* effect) {
 }
 
 Vec2 BlockBoss::middle() const {
-    return node->position + kHalf;
+    return node->position + kHalfCell;
 }
 
 }  // namespace RV

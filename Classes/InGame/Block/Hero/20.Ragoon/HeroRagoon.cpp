@@ -9,6 +9,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 
@@ -31,7 +32,6 @@ constexpr HeroLook kBaby{.id = 20,
 constexpr HeroLook kDragon{.id = 20, .more = kDragonMotions};
 
 constexpr const char *kTouchdown = "SE/action_dragon_sk2_landing.mp3", *kFire = "SE/action_dragon_sk1_firebeam.mp3";
-constexpr Vec2 kHalf{kCell / 2, kCell / 2};
 
 Act stepInto(Weak<Node> body, Vec2 cell) {
     co_await wait(0.4f);
@@ -49,9 +49,7 @@ bool isWide(const BoardCell* cell) {
 /// Whoever is wide and gives way needs as much room elsewhere.
 bool leavesRoom(const Cells& square) {
     if (std::none_of(square.begin(), square.end(), isWide)) return true;
-    const auto isFree = [&square](const BoardCell* cell) {
-        return !isWide(cell) && std::find(square.begin(), square.end(), cell) == square.end();
-    };
+    const auto isFree = [&square](const BoardCell* cell) { return !isWide(cell) && !contains(square, cell); };
     return !wideLandings(*square.front()->board, isFree).empty();
 }
 
@@ -96,8 +94,8 @@ void HeroRagoon::unTransform() {
     std::erase(cell->board->wideBlocks, this);
 
     playFx(kTouchdown);
-    EffectCS::once("common_fx_a_04", "dragon_smoke_back", cell->board->layer(Layer::Fx), cell->position + kHalf);
-    node->position = cell->position + kHalf;
+    EffectCS::once("common_fx_a_04", "dragon_smoke_back", cell->board->layer(Layer::Fx), cell->position + kHalfCell);
+    node->position = cell->position + kHalfCell;
     node->run(stepInto(node, cell->position));
     toIdle();
     showHPBar();
@@ -134,9 +132,7 @@ Act SkillRagoonAttack::act(BoardCell* target) {
     leavePuffs(fire, {.folder = "cha_020_fx_01", .name = "ragoon_sk_smoke_fx", .scatter = 11});
     co_await fly(fire, target->position, {.seconds = 0.7f, .height = 300, .ease = easeIn(1.3f), .spin = 180});
     playFx("SE/action_hero_bomber_boom.mp3");
-    co_await flash(square(target));
-    blast(target, power);
-    hideAttackedTargets();
+    co_await detonate(target);
     fx("common_fx_a_02/atk_wave_fx", target, {.z = 4});
     co_await wait(0.7f);
 }
@@ -194,7 +190,7 @@ Act SkillRagoonSkill::takeOff() {
 Act SkillRagoonSkill::flyTo(BoardCell* corner) {
     const Weak<Node> body = owner->node;
     owner->setDirection(corner);
-    body->position = here()->position - kHalf;
+    body->position = here()->position - kHalfCell;
     owner->clearBoardCell();
     owner->transform();
     AODInfo::checkAODState();
@@ -208,7 +204,7 @@ Act SkillRagoonSkill::flyTo(BoardCell* corner) {
     owner->playAni("landing");
     co_await moveBy(body, {0, -200}, 0.3f, easeIn(4));
     playFx(kTouchdown);
-    fx("common_fx_a_04/dragon_smoke_back", corner, {.shift = kHalf});
+    fx("common_fx_a_04/dragon_smoke_back", corner, {.shift = kHalfCell});
     co_await wait(0.3f);
 }
 

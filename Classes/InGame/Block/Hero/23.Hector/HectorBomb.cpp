@@ -2,16 +2,12 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Skill.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {
-
-bool HectorBomb::isWanted(const TeamInfo& side) {
-    return side.getCountOfLiveUnit() > 0 || !side.benchHeroInfos.empty();
-}
 
 void HectorBomb::arm(int strength) {
     power = strength;
@@ -22,7 +18,7 @@ void HectorBomb::arm(int strength) {
 
 float HectorBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
-    if (isWanted(*team)) {
+    if (fightsOn(*team)) {
         currentBoard()->run(blow());
         return 2;
     }
@@ -32,10 +28,7 @@ float HectorBomb::explodeBomb() {
 }
 
 Act HectorBomb::blow() {
-    Cells cells;
-    for (const BlockBase* unit : teams().getPossibleTargetUnitOfOtherTeam(team)) {
-        if (!unit->isWideBlock() && (unit->isHero() || unit->attackable)) cells.push_back(unit->getCell());
-    }
+    const Cells cells = enemyCells(*this);
     const int damage = caculateDamage(power);
     playAni("blast", false, {});
     co_await wait(1.1f);

@@ -39,7 +39,7 @@ void HeroHector::init() {
 }
 
 void HeroHector::doPassivOnDead() {
-    if (!team || !HectorBomb::isWanted(*team)) return;
+    if (!team || !fightsOn(*team)) return;
     auto* bomb = plant<HectorBomb>(HectorBomb::kId, getPrevCell(), {.team = team, .hiddenFor = 0.3f, .z = 5});
     if (bomb) bomb->arm(scaled(atk, psv(1, 1)));
 }

@@ -66,9 +66,7 @@ Act SkillVampireXAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_028_vamp_attack.mp3");
     co_await fly(fxLoop(kBat, here(), {.turn = Left}), target->position, {.seconds = 0.3f});
-    co_await flash(square(target));
-    blast(target, power);
-    hideAttackedTargets();
+    co_await detonate(target);
     fx(kBurst, target, {.z = 4});
     co_await wait(1);
 }

@@ -52,7 +52,7 @@ SkillWizardSkill::SkillWizardSkill(BlockChar* owner, int power, SkillKind kind) 
     hitKind = kShockHit;
 }
 
-Act SkillWizardSkill::flash(int strength, const char* glow) {
+Act SkillWizardSkill::discharge(int strength, const char* glow) {
     strike(lines(here(), kLines), strength);
     playThenIdle("sk");
     playFx("SE/action_hero_sk_wizard.mp3");

@@ -25,8 +25,8 @@ class SkillWizardSkill : public Skill {
     SkillWizardSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
 
  protected:
-    Act act(BoardCell*) override { return flash(power, "lighting_cha"); }
-    Act flash(int strength, const char* glow);
+    Act act(BoardCell*) override { return discharge(power, "lighting_cha"); }
+    Act discharge(int strength, const char* glow);
 };
 
 /// The same twice, the second time weaker.
@@ -36,7 +36,7 @@ class SkillWizardSuperSkill : public SkillWizardSkill {
     void attackReady() override;
 
  private:
-    Act act(BoardCell*) override { return flash(fadingPower(owner->sk(2)), "lighting_cha_ing"); }
+    Act act(BoardCell*) override { return discharge(fadingPower(owner->sk(2)), "lighting_cha_ing"); }
 };
 
 }  // namespace RV

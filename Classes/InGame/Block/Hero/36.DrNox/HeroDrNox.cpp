@@ -53,9 +53,7 @@ Act SkillDrNoxAttack::act(BoardCell* target) {
     playFx(kPour);
     co_await fly(fxLoop("cha_036/potion_g", here(), {.turn = Left}), target->position, kThrow);
     playFx("SE/cha_036_attack.mp3");
-    co_await flash(square(target));
-    blast(target, power);
-    hideAttackedTargets();
+    co_await detonate(target);
     fx("cha_036_fx_01/cha_036_attack_fx", target, {.z = 4});
     co_await wait(1.5f);
 }

@@ -7,7 +7,6 @@
 #include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {
@@ -49,8 +48,7 @@ Act HeroTrumpQueenCard::blow() {
 // --- the avenger ---
 
 float GimicTrumpQueenPassiveArcher::explodeBomb() {
-    const bool fightsOn = team && (team->getCountOfLiveUnit() > 0 || !team->benchHeroInfos.empty());
-    BlockChar* prey = fightsOn ? weakestEnemyHero(*this) : nullptr;
+    BlockChar* prey = team && fightsOn(*team) ? weakestEnemyHero(*this) : nullptr;
     if (prey) {
         currentBoard()->run(shoot(prey));
         return 2.5f;
