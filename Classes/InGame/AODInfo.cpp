@@ -1,10 +1,9 @@
 #include "Classes/InGame/AODInfo.h"
 
-#include <algorithm>
-
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Nodes.h"
 
 namespace RV {
@@ -12,10 +11,6 @@ namespace RV {
 namespace {
 
 constexpr const char* kSign = "ARIEL_BUFF";
-
-bool contains(const Units& units, const BlockBase* unit) {
-    return std::find(units.begin(), units.end(), unit) != units.end();
-}
 
 void removeSign(const BlockBase* unit) {
     if (Node* sign = getChild(unit->node, kSign)) sign->remove();
@@ -60,7 +55,7 @@ void AODInfo::markUnits() {
     for (BlockBase* unit : inside) {
         if (contains(marked, unit) || !unit->node) continue;
         unit->getBuff();
-        EffectCS::create("cha_024_fx_01", "ariel_buff", unit->node, {kCell / 2, kCell / 2})->name = kSign;
+        EffectCS::create("cha_024_fx_01", "ariel_buff", unit->node, kHalfCell)->name = kSign;
     }
     marked = inside;
 }

@@ -4,14 +4,11 @@
 #include <utility>
 
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
 namespace {
-
-bool contains(const Cells& cells, const BoardCell* cell) {
-    return std::find(cells.begin(), cells.end(), cell) != cells.end();
-}
 
 /// The last cell that a maker fills.
 BoardCell* lineEnd(BoardCell* maker) {

@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Board.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/kxMath.h"
 
 namespace RV {
@@ -123,7 +124,7 @@ Cells wideLandings(const Board& board, const CellTest& test) {
 Units unitsOn(const Cells& cells) {
     Units units;
     for (const BoardCell* cell : cells) {
-        const bool isNew = cell->block && std::find(units.begin(), units.end(), cell->block) == units.end();
+        const bool isNew = cell->block && !contains(units, cell->block);
         if (isNew) units.push_back(cell->block);
     }
     return units;

@@ -7,6 +7,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -178,7 +179,7 @@ std::optional<float> Board::explodeBombs() {
     std::copy_if(explodeTargets.begin(), explodeTargets.end(), std::back_inserter(due),
                  [](const BlockBase* unit) { return unit->isGimic(kBomb); });
     if (due.empty()) due.push_back(explodeTargets.front());
-    std::erase_if(explodeTargets, [&due](auto* unit) { return std::find(due.begin(), due.end(), unit) != due.end(); });
+    std::erase_if(explodeTargets, [&due](auto* unit) { return contains(due, unit); });
     float longest = 0;
     for (BlockBase* unit : due) longest = std::max(longest, unit->explodeBomb());
     return longest;

@@ -8,6 +8,7 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/SimulBoard.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
@@ -31,10 +32,6 @@ bool isFalling(const BlockBase* unit) {
 
 bool isPlayable(const BoardCell* cell) {
     return cell && cell->isNormalCell();
-}
-
-bool contains(const Units& units, const BlockBase* unit) {
-    return std::find(units.begin(), units.end(), unit) != units.end();
 }
 
 /// The unit rests where it has come to.

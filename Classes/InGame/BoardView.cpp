@@ -106,7 +106,7 @@ void Board::buildMask(Node& scene, Vec2 origin) {
     mask_->position = origin;
     mask_->visible = false;
     for (const auto& cell : cells_) {
-        const Vec2 corner = cell->position - Vec2{kCell / 2, kCell / 2};
+        const Vec2 corner = cell->position - kHalfCell;
         if (cell->isNormalCell()) mask_->holes.push_back({corner, {kCell, kCell}});
     }
     if (Node* scenery = background()) {

@@ -5,6 +5,7 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/GameLogic.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -110,7 +111,7 @@ BlockBase* ChainInput::nextAt(Vec2 point) const {
     for (const BoardCell* cell : chain.back()->getChainables()) {
         BlockBase* unit = cell->block;
         if (!unit || !isNear(point, unit->node->position, kNextReach)) continue;
-        return std::find(chain.begin(), chain.end(), unit) == chain.end() ? unit : nullptr;
+        return contains(chain, unit) ? nullptr : unit;
     }
     return nullptr;
 }

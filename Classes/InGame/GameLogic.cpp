@@ -7,6 +7,7 @@
 #include "Classes/InGame/StageLogic.h"
 #include "Classes/InGame/Team/TargetList.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -126,7 +127,7 @@ Act GameLogic::askTeamReadyPassives() {
     std::vector<Weak<BlockBase>> waiting;
     for (BlockBase* unit :
          TargetList::createByBlock({TargetKind::Hero, TargetKind::Boss, TargetKind::Gimmick}, false, TargetSide::All)) {
-        if (std::find(waiting.begin(), waiting.end(), unit) == waiting.end()) waiting.push_back(unit);
+        if (!contains(waiting, unit)) waiting.push_back(unit);
     }
     for (const Weak<BlockBase>& unit : waiting) {
         if (!unit || !unit->isLive()) continue;

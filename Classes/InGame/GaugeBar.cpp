@@ -1,7 +1,6 @@
 #include "Classes/InGame/GaugeBar.h"
 
 #include <algorithm>
-#include <iterator>
 #include <utility>
 
 #include "engine/view/Sprite.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -140,7 +141,7 @@ bool SimulBoard::drop() {
         SimulBlock* block = getBlock(x, 1);
         if (!cell(x, 0)->source->isDropBox() || !block || block->isHeld || !block->source->falls) continue;
         const Units& leaving = board_.dropOutList;
-        if (std::find(leaving.begin(), leaving.end(), block->source) != leaving.end()) break;
+        if (contains(leaving, block->source)) break;
         cover(*block, nullptr);
         if (block->source->respawns) {
             respawnList_.push_back(block);

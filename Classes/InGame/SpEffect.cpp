@@ -51,7 +51,7 @@ void arrive(Node* effect, BlockBase* hero, SpEffect::Arrival arrival) {
             EffectCS::once("common_fx_spell_poison", "spell_poison_skull_point", panel->parent(), panel->position);
         return;
     }
-    const Vec2 corner = effect->position - Vec2{kCell / 2, kCell / 2};
+    const Vec2 corner = effect->position - kHalfCell;
     EffectCS::once("common_fx_a_05", "sp_thumbnail_fx", effect->parent(), corner)->setZ(5);
     playFx("SE/fx_sp_up.mp3");
     if (hero && hero->isLive()) hero->holyEffect();

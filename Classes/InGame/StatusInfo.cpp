@@ -192,7 +192,7 @@ void StatusInfo::skillAvailableEffect() {
     const Power* ready = owner_ ? usable() : nullptr;
     if (!ready) return;
     EffectCS::once(kReadyFx, ready->look->burst, owner_->node);
-    EffectCS::effect("Ingame_Node", ready->look->flash, owner_->node, {kCell / 2, kCell / 2})->setZ(10);
+    EffectCS::effect("Ingame_Node", ready->look->flash, owner_->node, kHalfCell)->setZ(10);
 }
 
 // --- who is in play ---

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <memory>
-
 #include "Classes/Util/Engine.h"
 #include "engine/scene/Weak.h"
 #include "engine/view/Label.h"

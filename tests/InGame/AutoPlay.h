@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Classes/InGame/EnemyAI.h"
 #include "tests/InGame/StagePlay.h"
 
 /// A battle without a player: the AI leads every side. Heroes enter each room with a full gauge, since the AI never

@@ -1,5 +1,4 @@
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/Team/TeamManager.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;

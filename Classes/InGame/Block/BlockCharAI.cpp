@@ -4,6 +4,7 @@
 #include "Classes/InGame/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/kxMath.h"
 
 namespace RV {
@@ -34,9 +35,7 @@ Units besides(const Units& units) {
     Units found;
     for (const BlockBase* unit : units) {
         for (const BoardCell* cell : unit->getCell()->getNeighbors()) {
-            if (cell->block && std::find(found.begin(), found.end(), cell->block) == found.end()) {
-                found.push_back(cell->block);
-            }
+            if (cell->block && !contains(found, cell->block)) found.push_back(cell->block);
         }
     }
     return found;
@@ -103,7 +102,7 @@ void BlockChar::wander() {
     pathBlocks = EnemyAI::searchPathType2(getCell(), next);
     if (pathBlocks.empty()) return;
     aiTargetCell = drawNeighbour(*pathBlocks.back()->getCell(), [this](const BoardCell& cell) {
-        return cell.isChainable() && std::find(pathBlocks.begin(), pathBlocks.end(), cell.block) == pathBlocks.end();
+        return cell.isChainable() && !contains(pathBlocks, cell.block);
     });
 }
 

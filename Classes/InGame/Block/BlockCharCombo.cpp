@@ -60,8 +60,7 @@ void BlockChar::comboReady() {
     setState(BlockState::ComboReady);
     playAni("combo_ready");
     faceForward();
-    if (!comboIndicator)
-        comboIndicator = EffectCS::create("common_fx_01", comboOf(*this).sign, node, {kCell / 2, kCell / 2});
+    if (!comboIndicator) comboIndicator = EffectCS::create("common_fx_01", comboOf(*this).sign, node, kHalfCell);
 }
 
 void BlockChar::joinCombo() {

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {
@@ -98,7 +99,7 @@ void BlockChar::rememberAreaDamage(const BlockBase* attacker, const BoardCell* c
     const TeamInfo* side = attacker ? attacker->team : teams().getCurrentTeamInfo();
     if (!stage().keepAreaDamage || !side) return;
     for (const auto& area : stage().getCurrentRoom()->aodList) {
-        const bool isInside = std::find(area->cells.begin(), area->cells.end(), cell) != area->cells.end();
+        const bool isInside = contains(area->cells, cell);
         const bool echoes = area->kind == AODInfo::Kind::Debuff && area->teamId == side->teamId;
         if (isInside && echoes) recordOf(this, area->rate).damage += taken;
     }
@@ -112,7 +113,7 @@ void BlockChar::healHp(int amount, BlockBase* healer) {
 // --- death ---
 
 void BlockChar::showDeath(std::function<void()> done) {
-    EffectCS::once("common_fx_01", "dead_cha", node, {kCell / 2, kCell / 2}, std::move(done))->setZ(4);
+    EffectCS::once("common_fx_01", "dead_cha", node, kHalfCell, std::move(done))->setZ(4);
 }
 
 /// In the turn of its own side the hero is back at once; otherwise it says itself when.
@@ -128,7 +129,7 @@ void BlockChar::die(BlockBase* attacker, BoardCell* cell) {
     showDeath([this] { explodeDone(); });
     idle();
     setVisible(false);
-    if (std::find(kUnmourned.begin(), kUnmourned.end(), typeId) == kUnmourned.end()) {
+    if (!contains(kUnmourned, typeId)) {
         for (BlockBase* ally : allies()) ally->doPassiveOnAllyDead();
     }
     onDead();

@@ -15,8 +15,6 @@ namespace RV {
 
 namespace {
 
-constexpr Vec2 kMiddle{kCell / 2, kCell / 2};
-
 /// The way a chain turns whoever walks it.
 Facing facingAlong(const Cells& path, Facing facing) {
     for (size_t i = 1; i < path.size(); ++i) {
@@ -97,7 +95,7 @@ void BlockChar::coverOtherPanels(bool covered) {
 
 void BlockChar::showFingerCircle() {
     Sprite* circle =
-        addSprite(node, "GUI_resource/INGAME_GUI/ingame_common/finger_circle.png", kMiddle, 0, Align::Centre);
+        addSprite(node, "GUI_resource/INGAME_GUI/ingame_common/finger_circle.png", kHalfCell, 0, Align::Centre);
     if (!circle) return;
     circle->scale = {0.25f, 0.25f};
     circle->run(scaleTo(circle, {2, 2}, 0.3f));
@@ -198,7 +196,7 @@ Act BlockChar::goThroughPortal() {
     setPosition(entry);
     node->run(scaleTo(node, {0, 0}, 0.2f));
     Node* warp =
-        EffectCS::create("gimmick_portal", "portal_warpspeed", board.layer(Layer::Fx), entry->position - kMiddle);
+        EffectCS::create("gimmick_portal", "portal_warpspeed", board.layer(Layer::Fx), entry->position - kHalfCell);
     warp->run(after(2, [warp] { warp->remove(); }));
     co_await playToEnd("jump_02");
 

@@ -4,6 +4,7 @@
 #include "Classes/InGame/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/UILooks.h"
 
 namespace RV {
@@ -35,7 +36,7 @@ int BlockBase::areaBonus() const {
     int bonus = 0;
     for (const auto& area : stage().getCurrentRoom()->aodList) {
         const Units inside = area->unitsInside();
-        const bool isInside = std::find(inside.begin(), inside.end(), this) != inside.end();
+        const bool isInside = contains(inside, this);
         if (area->kind == AODInfo::Kind::Buff && isInside) bonus = share(isSkill ? skAtk : atk, area->rate);
     }
     return bonus;
@@ -60,7 +61,7 @@ void BlockBase::applyDamage(int amount) {
     hp = std::max(0, hp - amount);
     updateHpBar();
     if (node) {
-        const Vec2 toMiddle = Vec2{kCell / 2, kCell / 2} * static_cast<float>(width - 1);
+        const Vec2 toMiddle = kHalfCell * static_cast<float>(width - 1);
         UISupport::amountOfHpSpHealOrLose(currentBoard()->layer(Layer::Fx), node->position + toMiddle, amount, kRed);
     }
     doPassivOnHPUpdate();
@@ -103,7 +104,7 @@ void BlockBase::setAddOn(BlockBase* block) {
     addOn = block;
     if (node && block->node) {
         block->node->moveTo(node, 100);
-        block->node->position = {kCell / 2, kCell / 2};
+        block->node->position = kHalfCell;
     }
     block->idle();
 }

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <cmath>
 
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/EffectCS.h"
@@ -19,7 +18,6 @@ namespace {
 constexpr const char* kIdle2 = "idle2";
 constexpr const char* kPlatform = "team_box";
 constexpr const char* kCommonFx = "animation/common_fx_a_05";
-constexpr Vec2 kMiddle{kCell / 2, kCell / 2};
 
 Layer layerOf(BlockCategory category) {
     switch (category) {
@@ -150,8 +148,8 @@ void BlockBase::face() {
 
 void BlockBase::showSelectBox() {
     if (!node || node->child("select_box")) return;
-    EffectCS::effectLoop("Ingame_Node", "fx_box_select_2", node, kMiddle)->name = "select_box";
-    Node* finger = EffectCS::effectLoop("Ingame_Node", "fx_box_select_finger_1", node, kMiddle);
+    EffectCS::effectLoop("Ingame_Node", "fx_box_select_2", node, kHalfCell)->name = "select_box";
+    Node* finger = EffectCS::effectLoop("Ingame_Node", "fx_box_select_finger_1", node, kHalfCell);
     finger->name = "select_finger";
     finger->setZ(4);
 }
@@ -169,7 +167,7 @@ void BlockBase::showAIPlatform() {
                        : !team || team == teams().getCurrentTeamInfo() ? "fx_box_pink_opponent_on"
                                                                        : "fx_box_pink_opponent";
     const float size = static_cast<float>(width);
-    Node* platform = EffectCS::effectLoop("Ingame_Node", look, node, kMiddle * size);
+    Node* platform = EffectCS::effectLoop("Ingame_Node", look, node, kHalfCell * size);
     platform->name = kPlatform;
     platform->scale = {size, size};
 }
@@ -236,7 +234,7 @@ void BlockBase::healEffect() {
 }
 
 void BlockBase::getBuff() {
-    showOn(kCommonFx, "buff", kMiddle);
+    showOn(kCommonFx, "buff", kHalfCell);
 }
 
 void BlockBase::holyEffect() {

@@ -7,6 +7,7 @@
 #include "Classes/InGame/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -77,7 +78,7 @@ void fill(const EntryPoint& entry, Board& board) {
     if (BlockChar* hero = findHero(side, entry.heroId)) {
         board.droppableBlocks.push_back(hero);
         jumpIn(*hero, cell);
-    } else if (std::find(dead.begin(), dead.end(), entry.heroId) != dead.end()) {
+    } else if (contains(dead, entry.heroId)) {
         makeUnit(cell, {.type = kColor, .id = kRedBlock});
     } else {
         makeUnit(cell, {.type = kHero,

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Board.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -35,7 +36,7 @@ constexpr KindRule kRules[]{
 bool isWanted(const BlockBase& unit, const std::vector<TargetKind>& kinds) {
     return std::all_of(std::begin(kRules), std::end(kRules), [&](const KindRule& rule) {
         if (rule.category != unit.category) return true;
-        const bool asked = std::find(kinds.begin(), kinds.end(), rule.kind) != kinds.end();
+        const bool asked = contains(kinds, rule.kind);
         return rule.passes ? !asked || rule.passes(unit) : asked;
     });
 }

@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV {
 
@@ -30,7 +31,7 @@ TeamInfo* TeamManager::getTeamInfo(int id) {
 
 void TeamManager::addBlock(int teamId, BlockBase* block) {
     TeamInfo* side = getTeamInfo(teamId);
-    if (!side || std::find(side->units.begin(), side->units.end(), block) != side->units.end()) return;
+    if (!side || contains(side->units, block)) return;
     side->units.push_back(block);
     block->team = side;
     block->hp = block->maxHp = static_cast<int>(static_cast<float>(block->maxHp) * side->maxHpRate);

@@ -1,4 +1,3 @@
-#include "Classes/InGame/Block/BlockColor.h"
 #include "tests/InGame/HeroPlay.h"
 
 using namespace RV;

@@ -1,10 +1,10 @@
 #include "Classes/InGame/Block/Boss/BossSkullking.h"
 
-#include <algorithm>
 #include <optional>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/EffectCS.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 
@@ -86,7 +86,7 @@ const BossSkullking::Side* BossSkullking::chooseSide() const {
     std::vector<const Side*> open;
     for (const Side& side : kSides) {
         const Cells watched = playable(cellsAt(side.watched));
-        if (hero && std::find(watched.begin(), watched.end(), hero->getCell()) != watched.end()) return &side;
+        if (hero && contains(watched, hero->getCell())) return &side;
         if (!watched.empty()) open.push_back(&side);
     }
     return open.empty() ? nullptr : random_value(open);

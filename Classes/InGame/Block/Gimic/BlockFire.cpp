@@ -24,8 +24,7 @@ Act BlockFire::burn(Weak<BlockBase> hero) {
     co_await wait(seconds);
     if (hero && hero->anchor) {
         playFx("SE/gimmick_fire.mp3");
-        EffectCS::once("gimmick_fire", "fire_hero_fx_01", board.layer(Layer::Fx),
-                       hero->anchor->position - Vec2{kCell / 2, kCell / 2});
+        EffectCS::once("gimmick_fire", "fire_hero_fx_01", board.layer(Layer::Fx), hero->anchor->position - kHalfCell);
         hero->explode(this, nullptr, hero->hpShare(sk(1)), kPlainHit);
     }
     explodeDone();

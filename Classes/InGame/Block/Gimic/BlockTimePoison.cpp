@@ -6,7 +6,6 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
-#include "engine/scene/Moves.h"
 
 namespace RV {
 
@@ -57,8 +56,7 @@ Act BlockTimePoison::poison(Weak<BlockBase> unit) {
     co_await wait(1.4f);
     if (!unit || !unit->anchor) co_return;
     BoardCell* cell = unit->getCell();
-    EffectCS::once("gimmick_poison", "poison_fx_2", cell->board->layer(Layer::Fx),
-                   cell->position - Vec2{kCell / 2, kCell / 2});
+    EffectCS::once("gimmick_poison", "poison_fx_2", cell->board->layer(Layer::Fx), cell->position - kHalfCell);
     playFx("SE/gimmick_poison_attack.mp3");
     unit->explode(this, cell, unit->hpShare(sk(1)), kPlainHit);
 }

@@ -38,7 +38,7 @@ std::unique_ptr<BlockBase> fresh() {
     return std::make_unique<Gimmick>(values...);
 }
 
-const GimicKind::DeathFx kBones{"common_fx_01", "dead_minion", {kCell / 2, kCell / 2}};
+const GimicKind::DeathFx kBones{"common_fx_01", "dead_minion", kHalfCell};
 
 /// The files of a soldier begin with the same letters.
 GimicKind minion(int id, decltype(GimicKind::make) make, const std::string& folder, const std::string& files,
@@ -326,13 +326,13 @@ const std::vector<GimicKind> kKinds{
      .folder = "cha_035",
      .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
      .sounds = {{"dead", "SE/cha_035_passive.mp3"}},
-     .deathFx = {"cha_035_fx_01", "cha_035_explosion", {kCell / 2, kCell / 2}}},
+     .deathFx = {"cha_035_fx_01", "cha_035_explosion", kHalfCell}},
     {.id = HeroEgor::kBombId,
      .make = fresh<BlastBomb>,
      .folder = "cha_053",
      .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
      .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
-     .deathFx = {"cha_053_fx_01", "cha_053_sk", {kCell / 2, kCell / 2}}},
+     .deathFx = {"cha_053_fx_01", "cha_053_sk", kHalfCell}},
     {.id = GimicRoarheadWolf::kId,
      .make = fresh<GimicRoarheadWolf>,
      .folder = "cha_047",

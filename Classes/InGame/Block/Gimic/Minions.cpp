@@ -15,8 +15,6 @@ namespace RV {
 
 namespace {
 
-constexpr Vec2 kMiddle{kCell / 2, kCell / 2};
-
 Node* addPicture(const std::string& file, const BoardCell& at) {
     const std::string path = "GUI_resource/INGAME_GUI/ingame_fx_image/" + file;
     return addSprite(at.board->layer(Layer::Fx), path, at.position, 4, Align::Centre);
@@ -132,7 +130,7 @@ Act BlockMinionHealer::act() {
         SpEffect::blockToBlock(this, ally, {0, 200, 0}, EffectCS::create(kFolder, kShine, layer, {}));
     }
     showAttack();
-    EffectCS::once(kFolder, kShine, node, kMiddle);
+    EffectCS::once(kFolder, kShine, node, kHalfCell);
     co_await wait(0.3f);
     for (const Weak<BlockBase>& ally : injured) {
         if (!ally || !ally->isLive()) continue;

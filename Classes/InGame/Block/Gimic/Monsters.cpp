@@ -9,6 +9,7 @@
 #include "Classes/InGame/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -76,9 +77,7 @@ BlockBase* weakestBeside(const BlockBase& unit, Wanted wanted) {
 
 BlockBase* findPrey(const BlockBase& hunter) {
     const Units enemies = teams().getPossibleTargetUnitOfOtherTeam(hunter.team);
-    return weakestBeside(hunter, [&enemies](BlockBase* unit) {
-        return std::find(enemies.begin(), enemies.end(), unit) != enemies.end();
-    });
+    return weakestBeside(hunter, [&enemies](BlockBase* unit) { return contains(enemies, unit); });
 }
 
 Act lunge(Weak<Node> node, Vec2 way) {

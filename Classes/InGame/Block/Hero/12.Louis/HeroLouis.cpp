@@ -41,7 +41,7 @@ SkillLouisAttack::SkillLouisAttack(BlockChar* owner, int power) : Skill(owner, p
 Act SkillLouisAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx(kBoom);
-    Node* bomb = fxLoop(kShell, here(), {.turn = Left, .shift = {kCell / 2, kCell / 2}});
+    Node* bomb = fxLoop(kShell, here(), {.turn = Left, .shift = kHalfCell});
     co_await fly(bomb, target->position - Vec2{kCell / 4, 0}, {.seconds = 0.7f, .height = 300, .spin = 180});
     playFx(kBoom);
     fx(kWave, target, {.z = 4});

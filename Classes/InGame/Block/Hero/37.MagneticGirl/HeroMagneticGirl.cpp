@@ -28,7 +28,7 @@ const Glow& glowOf(const Skill& skill) {
 }
 
 void showOn(const BlockBase& unit, const char* effect) {
-    EffectCS::once("cha_037_fx_01", effect, unit.node, {kCell / 2, kCell / 2});
+    EffectCS::once("cha_037_fx_01", effect, unit.node, kHalfCell);
 }
 
 }  // namespace

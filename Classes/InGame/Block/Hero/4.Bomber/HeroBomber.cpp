@@ -126,7 +126,7 @@ Act SkillBomberSkill::flyPast() {
     const Weak<Node> airplane = fxLoop("cha_004_fx_01/airplane_001", here());
     airplane->position = start;
     airplane->rotation = -22.5f;
-    leavePuffs(airplane, {.folder = "cha_004_fx_02", .name = "airplane_smoke_001", .shift = {kCell / 2, kCell / 2}});
+    leavePuffs(airplane, {.folder = "cha_004_fx_02", .name = "airplane_smoke_001", .shift = kHalfCell});
     airplane->run(rotateBy(airplane, 90, 1.3f, easeIn(2)));
     co_await curveTo(airplane, start + Vec2{height / 2, height / 4}, start + Vec2{height / 2, -height * 3 / 4}, end,
                      1.3f, easeIn(2));

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kBrute = 40;
 constexpr const char *kLeap = "SE/cha_040_sk_up.mp3", *kBite = "SE/cha_040_sk_eat_down.mp3";
-constexpr Vec2 kMiddle{kCell / 2, kCell / 2}, kFeet{0, -kCell / 2};
+constexpr Vec2 kFeet{0, -kCell / 2};
 
 constexpr HeroLook::Motion kMotions[]{{"sk_attack", "sk_attack"}, {"passive", "passive"}};
 constexpr HeroLook kLook{.id = kBrute,
@@ -83,7 +83,7 @@ float HeroBrute::doPassivOnTeamReady() {
 Act HeroBrute::spitOut(Weak<BlockBase> unit, BoardCell* landing) {
     co_await wait(0.3f);
     playFx("SE/cha_040_sk_attack.mp3");
-    const Weak<Node> spit = EffectCS::create("cha_040_fx_01", "cha_040_sk_spit_fx", unit->node, kMiddle);
+    const Weak<Node> spit = EffectCS::create("cha_040_fx_01", "cha_040_sk_spit_fx", unit->node, kHalfCell);
     spit->setZ(4);
     co_await fling(unit, getCell(), landing, 0.7f);
     spit->remove();

@@ -68,7 +68,7 @@ Act HeroA_Hellsing::changeForm() {
     playFx("SE/cha_042_passive_trans.mp3");
     playAni("passive", false, {});
     co_await wait(0.85f);
-    EffectCS::once("common_fx_03", "common_smoke_pop_04", node, {kCell / 2, kCell / 2});
+    EffectCS::once("common_fx_03", "common_smoke_pop_04", node, kHalfCell);
     healEffect();
     healHpByPercent(psv(1, 3), nullptr);
     wear(kWolf);

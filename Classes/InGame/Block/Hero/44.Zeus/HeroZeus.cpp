@@ -1,11 +1,10 @@
 #include "Classes/InGame/Block/Hero/44.Zeus/HeroZeus.h"
 
-#include <algorithm>
-
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 
@@ -31,7 +30,7 @@ constexpr std::array kBolts{Bolt{"SE/cha_044_sk_01.mp3", "cha_044_fx_01/cha_044_
 bool strikesFromAfar(const BlockChar& hero) {
     using Class = BlockChar::ClassType;
     constexpr std::array kFromAfar{Class::Archer, Class::Wizard, Class::Bomber, Class::Gunner};
-    return std::find(kFromAfar.begin(), kFromAfar.end(), hero.classType) != kFromAfar.end();
+    return contains(kFromAfar, hero.classType);
 }
 
 Cells cellsOfEnemyHeroes(const BlockBase& unit) {

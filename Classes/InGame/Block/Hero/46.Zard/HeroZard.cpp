@@ -1,11 +1,10 @@
 #include "Classes/InGame/Block/Hero/46.Zard/HeroZard.h"
 
-#include <algorithm>
-
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 
@@ -82,7 +81,7 @@ constexpr const char* kPop = "SE/action_hero_sk_tanker_wolfpop.mp3";
 bool strikesFromNear(const BlockChar& hero) {
     using Class = BlockChar::ClassType;
     constexpr std::array kFromNear{Class::Warrior, Class::Assassin, Class::Supporter};
-    return std::find(kFromNear.begin(), kFromNear.end(), hero.classType) != kFromNear.end();
+    return contains(kFromNear, hero.classType);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "Classes/InGame/Flight.h"
 #include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
@@ -26,7 +27,7 @@ Cells within2(BoardCell* from) {
     Cells cells;
     for (const BoardCell* next : from->getNeighbors()) {
         for (BoardCell* cell : next->getNeighbors()) {
-            const bool isNew = cell != from && std::find(cells.begin(), cells.end(), cell) == cells.end();
+            const bool isNew = cell != from && !contains(cells, cell);
             if (isNew) cells.push_back(cell);
         }
     }

@@ -5,6 +5,7 @@
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Flight.h"
 #include "Classes/InGame/HeroTools.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
@@ -60,7 +61,7 @@ MandowTotem HeroMandow::drawTotem() {
 }
 
 bool HeroMandow::mayStillDraw(MandowTotem totem) const {
-    return std::find(bag_.begin(), bag_.end(), totem) != bag_.end();
+    return contains(bag_, totem);
 }
 
 // --- the attack ---

@@ -1,9 +1,8 @@
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 
-#include <algorithm>
-
 #include "Classes/InGame/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {
@@ -81,9 +80,7 @@ Act SkillAssassinSkill::sweep(Cells first, Cells then, float pause, int damage) 
     hit(first, damage);
     const Units struck = unitsOn(first);
     co_await wait(pause);
-    std::erase_if(then, [&struck](const BoardCell* cell) {
-        return !cell->block || std::find(struck.begin(), struck.end(), cell->block) != struck.end();
-    });
+    std::erase_if(then, [&struck](const BoardCell* cell) { return !cell->block || contains(struck, cell->block); });
     hit(then, damage);
 }
 
