@@ -9,7 +9,9 @@
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
+#include "engine/system/Host.h"
 #include "engine/system/Settings.h"
+#include "engine/system/Utf8.h"
 #include "engine/time/Tween.h"
 #include "host/Options.h"
 #include "host/Screenshot.h"
@@ -81,6 +83,8 @@ int main(int count, char** arguments) {
     }
 
     openFolders();
+    Host::main().textLength = countCharacters;
+    Host::main().firstCharacters = firstCharacters;
     Director& director = Director::main();
     director.setScreenSize(options->size);
     art::useStandIns();

@@ -1,6 +1,7 @@
 #include "engine/ui/EditBox.h"
 
 #include "engine/scene/Director.h"
+#include "engine/system/Utf8.h"
 #include "engine/view/Canvas.h"
 #include "engine/view/Sprite.h"
 
@@ -13,8 +14,7 @@ constexpr float kCursorWidth = 2;
 
 /// Takes off the last character, with all of its bytes.
 void eraseLast(std::string& text) {
-    const auto isContinued = [](char byte) { return (byte & 0xC0) == 0x80; };
-    while (!text.empty() && isContinued(text.back())) text.pop_back();
+    while (!text.empty() && !beginsCharacter(text.back())) text.pop_back();
     if (!text.empty()) text.pop_back();
 }
 

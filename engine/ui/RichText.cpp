@@ -2,6 +2,8 @@
 
 #include <string_view>
 
+#include "engine/system/Utf8.h"
+
 namespace engine {
 
 namespace {
@@ -9,9 +11,8 @@ namespace {
 /// The length of what stays together at the start of a text: a word of ASCII letters, else a single character.
 size_t unitLength(std::string_view text) {
     const auto isAscii = [&](size_t i) { return text[i] > ' ' && text[i] < 0x7f; };
-    const auto isInnerByte = [&](size_t i) { return (text[i] & 0xc0) == 0x80; };
     size_t length = 1;
-    while (length < text.size() && (isAscii(0) ? isAscii(length) : isInnerByte(length))) ++length;
+    while (length < text.size() && (isAscii(0) ? isAscii(length) : !beginsCharacter(text[length]))) ++length;
     return length;
 }
 

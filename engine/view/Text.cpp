@@ -2,6 +2,7 @@
 
 #include <deque>
 
+#include "engine/system/Utf8.h"
 #include "engine/view/Font.h"
 
 namespace engine {
@@ -14,16 +15,6 @@ int pixels(float points, float density = 1) {
     return static_cast<int>(std::lround(points * density));
 }
 
-/// The byte where a character begins.
-size_t byteOf(const std::string& text, int character) {
-    size_t byte = 0;
-    for (; byte < text.size(); ++byte) {
-        const bool begins = (text[byte] & 0xC0) != 0x80;
-        if (begins && character-- == 0) break;
-    }
-    return byte;
-}
-
 /// Chinese and Japanese may go on in the next line at any letter.
 bool breaksBefore(const std::string& text, size_t byte) {
     const auto first = static_cast<uint8_t>(text[byte]);
@@ -32,13 +23,14 @@ bool breaksBefore(const std::string& text, size_t byte) {
 
 void wrap(std::string text, const Font& font, int width, std::vector<std::string>& lines) {
     for (;;) {
-        const size_t most = byteOf(text, std::max(1, font.fitting(text, width)));
+        const size_t most = firstCharacters(text, std::max(1, font.fitting(text, width))).size();
         if (most == text.size()) break;
         size_t end = most;
         while (end > 0 && !breaksBefore(text, end)) --end;
         if (end == 0) end = most;
         lines.push_back(text.substr(0, text.find_last_not_of(' ', end - 1) + 1));
         text.erase(0, std::min(text.find_first_not_of(' ', end), text.size()));
+        if (text.empty()) return;
     }
     lines.push_back(std::move(text));
 }

@@ -3,6 +3,7 @@
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Host.h"
 #include "engine/system/Settings.h"
+#include "engine/system/Utf8.h"
 #include "engine/ui/EditBox.h"
 #include "tests/Util/UiKit.h"
 
@@ -109,17 +110,8 @@ TEST_F(PopupKit, LoadingIndicatorIsShownOnce) {
 struct InputKit : PopupKit {
     InputKit() {
         layouts["Layer/pop_input_common.csb"] = {"input_box_1_1", "Button_ok", "Button_cancel"};
-        // The host counts characters, not bytes.
-        Host::main().textLength = [](const std::string& text) {
-            return static_cast<int>(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
-        };
-        Host::main().firstCharacters = [](const std::string& text, int length) {
-            size_t end = 0;
-            for (; end < text.size() && (length > 0 || (text[end] & 0xC0) == 0x80); ++end) {
-                if ((text[end] & 0xC0) != 0x80) --length;
-            }
-            return text.substr(0, end);
-        };
+        Host::main().textLength = countCharacters;
+        Host::main().firstCharacters = firstCharacters;
     }
     ~InputKit() override {
         Host::main().textLength = nullptr;

@@ -171,6 +171,8 @@ TEST(Label, HasTheSizeOfItsText) {
         EXPECT_GT(wrapped.height, word.height) << text;
         EXPECT_NEAR(wrapped.width, word.width * 1.3f, 1) << text;
     }
+    const TextStyle narrow{.size = 30, .width = word.width};
+    EXPECT_EQ(make<Label>("hero ", narrow)->size, word) << "a space at the end begins no new line";
 }
 
 TEST(Label, DrawsKoreanLettersOutlinesAndShadows) {
