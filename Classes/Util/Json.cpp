@@ -7,7 +7,8 @@ namespace kx::JSON {
 
 rapidjson::Document parse(const std::string& text, const std::string& source) {
     rapidjson::Document document;
-    document.Parse(text.data(), text.size());
+    // Depth comes from outside too: a recursive parser would run out of stack.
+    document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
     if (!document.HasParseError()) return document;
     logLine(source + ": " + rapidjson::GetParseError_En(document.GetParseError()));
     return {};

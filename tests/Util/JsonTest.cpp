@@ -52,6 +52,12 @@ TEST(Json, BrokenTextIsLoggedByItsSource) {
     EXPECT_THAT(testing::internal::GetCapturedStderr(), testing::StartsWith("stage/stage001.json: "));
 }
 
+TEST(Json, DepthFromOutsideDoesNoHarm) {
+    const std::string open(1'000'000, '['), close(1'000'000, ']');
+    EXPECT_TRUE(JSON::parse(open + close, "deep").IsArray());
+    EXPECT_TRUE(JSON::parse(open, "cut off").IsNull());
+}
+
 TEST(Fields, MissingMembersEmptyOrKeep) {
     struct Record {
         std::string nick = "old";
