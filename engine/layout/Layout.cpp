@@ -33,7 +33,8 @@ Layouts& Layouts::main() {
 
 Layout Layouts::load(const std::string& file) {
     const std::string name = std::filesystem::path(file).replace_extension(".layout");
-    const std::optional<std::string>& text = read(name);
+    // A copy: building one layout reads others, and files may change meanwhile.
+    const std::optional<std::string> text = read(name);
     if (Layout layout = text ? build(name, *text) : Layout{}; layout.root) return layout;
     for (const LayoutSource& source : sources) {
         if (Layout layout = source(file); layout.root) return layout;

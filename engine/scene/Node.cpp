@@ -83,8 +83,9 @@ void Node::setOnStage(bool onStage) {
     onStage_ = onStage;
     pauseActs(!onStage);
     if (onStage) onEnter();
+    // A node may have removed itself meanwhile.
     for (Node* child : children()) {
-        if (child->parent_ == this) child->setOnStage(onStage);
+        if (child->parent_ == this) child->setOnStage(onStage_);
     }
     if (!onStage) onExit();
 }

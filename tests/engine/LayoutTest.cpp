@@ -105,6 +105,16 @@ TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
     EXPECT_EQ(load("{}").root->name, "") << "a real file wins";
 }
 
+TEST_F(LayoutTest, FilesMayChangeWhileOneIsBuilt) {
+    write("b.layout", "{}");
+    Layouts::main().sources = {[this](const std::string&) -> Layout {
+        write("c.layout", "{}");
+        Layouts::main().load("b.csb");
+        return {};
+    }};
+    EXPECT_FALSE(Layouts::main().load("missing.csb").root);
+}
+
 TEST_F(LayoutTest, FilesThatIncludeEachOtherEnd) {
     write("b.layout", R"({"children": [{"kind": "file", "name": "a", "file": "a.csb"}]})");
     Node* root = load(R"({"children": [{"kind": "file", "name": "b", "file": "b.csb"}]})").root;

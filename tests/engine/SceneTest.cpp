@@ -93,6 +93,17 @@ TEST_F(NodeTest, RemovedNodeLivesUntilTheEndOfTheTick) {
     EXPECT_FALSE(never);
 }
 
+TEST_F(NodeTest, NodeThatRemovesItselfOnEnteringTakesItsChildrenAlong) {
+    struct Shy : Node {
+        void onEnter() override { remove(); }
+    };
+    Node* child = make();
+    Node* shy = make<Shy>();
+    shy->add(child);
+    scene->add(shy);
+    EXPECT_FALSE(child->onStage());
+}
+
 TEST_F(NodeTest, PlacesFollowAnchorScaleAndTurn) {
     Node* box = scene->add(make());
     box->size = {100, 40};
