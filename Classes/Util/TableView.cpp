@@ -94,7 +94,7 @@ TableView::TableView(Size area) {
     listen({.began = [this](const Touch& touch) { return began(touch); },
             .moved = [this](const Touch& touch) { moved(touch); },
             .ended = [this](const Touch& touch) { ended(touch); },
-            .cancelled = [this](const Touch& touch) { ended(touch); }});
+            .cancelled = [this](const Touch&) { letGo(); }});
 }
 
 // --- rows ---
@@ -220,11 +220,15 @@ void TableView::moved(const Touch& touch) {
 }
 
 void TableView::ended(const Touch& touch) {
-    isTouching_ = false;
     if (!isMoved_) {
         const auto all = rows();
         std::any_of(all.begin(), all.end(), [&](TableNode* row) { return row->touchEnded(touch); });
     }
+    letGo();
+}
+
+void TableView::letGo() {
+    isTouching_ = false;
     resetChildrenPosition();
 }
 

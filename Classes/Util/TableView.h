@@ -83,6 +83,7 @@ class TableView : public Node {
     bool began(const Touch& touch);
     void moved(const Touch& touch);
     void ended(const Touch& touch);
+    void letGo();
 
     void scroll(float up);
     void updateScrollView();

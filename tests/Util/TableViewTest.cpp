@@ -49,6 +49,13 @@ TEST_F(TableViewTest, StacksRowsFromTheTopAndFindsTheTappedOne) {
     EXPECT_EQ(tapped, 1);
 }
 
+TEST_F(TableViewTest, TouchThatIsTakenAwayIsNoTap) {
+    fill(3);
+    director.input.began(0, {50, 240});
+    director.input.cancelled(0);
+    EXPECT_EQ(tapped, -1);
+}
+
 TEST_F(TableViewTest, GoesOnAtItsSpeedAndSlowsDown) {
     fill(20);
     drag({100, 200, 210});
