@@ -25,6 +25,10 @@ Vec2 mousePlace(Uint32 window, int x, int y) {
     return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
 }
 
+bool isMinimised(Uint32 window) {
+    return (SDL_GetWindowFlags(SDL_GetWindowFromID(window)) & SDL_WINDOW_MINIMIZED) != 0;
+}
+
 bool isBack(SDL_Keycode key) {
     return key == SDLK_ESCAPE || key == SDLK_AC_BACK;
 }
@@ -44,6 +48,8 @@ void handle(const SDL_Event& event, const Surface& surface) {
     switch (event.type) {
         case SDL_QUIT:
             return Director::main().end();
+        case SDL_WINDOWEVENT:
+            return isMinimised(event.window.windowID) ? Director::main().stopLoop() : Director::main().startLoop();
         case SDL_MOUSEBUTTONDOWN:
             return leftButton ? input.began(kMouse, mouse(event.button)) : void();
         case SDL_MOUSEMOTION:
