@@ -138,8 +138,31 @@ class Board : public ActOwner {
     void showTurn();
     /// Lays out the panels of the player's heroes anew, on the slots of the top bar.
     void drawStatus();
+    /// Tell whose turn begins.
+    void showBlueTurn();
+    void showRedTurn();
     /// Moves the panels of the dead behind those of the living.
     void sortPlayerUnitThum();
+
+    // --- turn timer of player-versus-player battles (BattleTimer.cpp) ---
+    struct TurnTimer {
+        float left = 50, full = 50;  // seconds
+        bool shown = true;
+        Weak<Node> node, warning;
+    } timer;
+    void resetBattleTimer();
+    void showBattleTimer();
+    void startBattleTimer();
+    void pauseBattleTimer();
+    void stopBattleTimer();
+    void hideBattleTimer();
+    void showWarning();
+    void hideWarning();
+
+    // --- the other player (BattleChat.cpp) ---
+    void onReceiveChat(int id);
+    /// A hero has fallen: a point for the other side.
+    void updateBattleScore(const BlockBase* fallen);
 
     /// Nodes of the battle scene that the board draws on; null without a scene.
     struct SceneNodes {
@@ -171,6 +194,11 @@ class Board : public ActOwner {
     Act slideOn(Weak<BlockBase> unit);
     void slideFromMaker(BoardCell* cell);
     void putBack(BlockBase* unit, BoardCell* cell, Return kind);
+
+    void updateBattleTimer();
+    void runOutOfTime();
+    void drawBattleTimer();
+    void bindChatButton();
 
     void buildCells();
     void buildLayers(Node& scene, Vec2 origin);

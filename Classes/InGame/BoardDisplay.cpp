@@ -75,6 +75,16 @@ void Board::showTurn() {
     setTextOfChildNode(banner, "nl_Text_hero_level", left);
 }
 
+void Board::showBlueTurn() {
+    setTextOfChildNode(showBanner(sceneNodes.frontFx, "fx_text_your_turn"), "Text_GET_MESSAGE",
+                       localText("Ingame_Lang", "YOUR_TURN_NOW"));
+}
+
+void Board::showRedTurn() {
+    setTextOfChildNode(showBanner(sceneNodes.frontFx, "fx_text_opponent_turn"), "Text_GET_MESSAGE",
+                       localText("Ingame_Lang", "OPPONENT_TURN_NOW"));
+}
+
 void Board::drawStatus() {
     Node *layer = sceneNodes.status, *bar = topBar(*this);
     if (!layer) return;
@@ -94,6 +104,7 @@ void Board::drawStatus() {
     }
     sortPlayerUnitThum();
     for (int number = 1; number <= kSlots; ++number) hideChildNode(bar, slotName(number));
+    if (stage().isTesselLeague()) bindChatButton();
     if (isGuided()) showClasses(sceneNodes.frontFx, side);
 }
 

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "engine/scene/Director.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;
@@ -58,6 +60,50 @@ TEST(Team, CountsChangesOfTheLead) {
     EXPECT_EQ(score(1, 2), 1);
     EXPECT_EQ(score(1, 3), 1);
     EXPECT_EQ(score(4, 3), 2);
+}
+
+TEST(Team, SkillPointsForEveryHeroUntilAllAreFull) {
+    BattleTest battle("H r H E");
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    const auto gauge = [&](int place) { return dynamic_cast<BlockChar*>(battle.at(place))->spGauge; };
+    dynamic_cast<BlockChar*>(battle.at(0))->skillCost = 45;
+    side.increaseSp(7);
+    side.increaseSpPercent(0.5f);
+    EXPECT_EQ(gauge(0), 7 + 22);
+    EXPECT_EQ(gauge(2), 7 + 25);
+    side.increaseSpTeam2Bonus();
+    EXPECT_EQ(gauge(0), 7 + 22 + 20);
+    EXPECT_EQ(gauge(3), 0);
+
+    battle.at(0)->increaseSuperSkillGauge(1000);
+    EXPECT_TRUE(stage().canUseSPItem());
+    teams().increaseCurrentTeamSkillGauge(1000);
+    EXPECT_FALSE(stage().canUseSPItem());
+    EXPECT_EQ(gauge(3), 0);
+}
+
+TEST(Team, AnOpponentWithoutAHumanCommentsOnLossesOnce) {
+    BattleTest battle("H H H E");
+    Node* popup = Director::main().runningScene()->add(make());
+    battle.board.sceneNodes.popup = popup;
+    TeamInfo& rival = *teams().getTeamInfo(2);
+    rival.aiEmoticons = {2, 3};
+    const auto fall = [&](int place) { battle.at(place)->explode(nullptr, nullptr, 1 << 30, kPlainHit); };
+
+    fall(0);
+    EXPECT_THAT(rival.aiEmoticons, ElementsAre(2, 3)) << "a human speaks for himself";
+    rival.useAIEmoticons = true;
+    fall(1);
+    fall(3);
+    EXPECT_THAT(rival.aiEmoticons, ElementsAre(3)) << "one at a time";
+    battle.pass(1.4f);
+    EXPECT_THAT(popup->children(), IsEmpty());
+    battle.pass(1.2f);
+    EXPECT_THAT(popup->children(), SizeIs(1));
+    battle.pass(2);
+    fall(2);
+    battle.pass(2.6f);
+    EXPECT_THAT(popup->children(), IsEmpty()) << "each only once";
 }
 
 }  // namespace

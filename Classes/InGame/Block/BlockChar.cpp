@@ -58,6 +58,7 @@ void BlockChar::readStats() {
     skillCost = kind.i("SK_GUAGE");
     superSkillCost = kind.i("SUPER_SK_GUAGE");
     turnGauge = kind.i("TURN_GET_GUAGE");
+    team2Bonus = kind.i("SP_TEAM_2_BONUS");
     giveSkPoint = kind.i("GIVE_SK_POINT");
     readTargetFlags(kind);
     readParams(kind, "SK_PARAM_0", skParam);

@@ -39,7 +39,7 @@ class BlockChar : public BlockBase {
 
     // --- from the tables ---
     ClassType classType = ClassType::Warrior;
-    int superSkillCost = 0, skillCost = 0, turnGauge = 0;
+    int superSkillCost = 0, skillCost = 0, turnGauge = 0, team2Bonus = 0;
     enum class Combo { Around = 1, Diagonal = 2, Cross = 3 } comboType = Combo::Around;
 
     void init() override;

@@ -8,6 +8,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/kxMath.h"
 
 namespace RV {
 
@@ -33,6 +34,15 @@ AreaDamage& recordOf(BlockBase* unit, float rate) {
 Act reviveSoon(Weak<BlockChar> hero) {
     co_await wait(0.5f);
     if (hero) hero->revive();
+}
+
+/// An opponent that no human plays has something to say about each loss.
+void commentOn(const BlockChar& fallen) {
+    TeamInfo* rival = teams().getTesselLeagueEnemyTeamInfo();
+    if (!rival || !rival->useAIEmoticons) return;
+    if (fallen.team != rival) return rival->useAIEmoticon(2);
+    rival->useAIEmoticon(3);
+    if (rival->deadHeroIds.size() >= 2 && kx::random(0, 1) == 1) rival->useAIEmoticon(4);
 }
 
 void showHitOnCube(Node* hero) {
@@ -129,10 +139,12 @@ void BlockChar::die(BlockBase* attacker, BoardCell* cell) {
     showDeath([this] { explodeDone(); });
     idle();
     setVisible(false);
+    if (stage().isTesselLeague()) currentBoard()->updateBattleScore(this);
     if (!contains(kUnmourned, typeId)) {
         for (BlockBase* ally : allies()) ally->doPassiveOnAllyDead();
     }
     onDead();
+    if (team) commentOn(*this);
     BlockBase::explode(attacker, cell, 0, kPlainHit);
     if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
 }

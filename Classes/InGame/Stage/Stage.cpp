@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Json.h"
 #include "Classes/Util/Nodes.h"
@@ -181,6 +182,14 @@ std::string Stage::getBattleMapName() const {
 bool Stage::canUseHealItem() const {
     const Units units = teams_->getPlayerTeamUnits();
     return std::any_of(units.begin(), units.end(), [](auto* unit) { return unit->isHero() && unit->hp < unit->maxHp; });
+}
+
+bool Stage::canUseSPItem() const {
+    const Units units = teams_->getPlayerTeamUnits();
+    return std::any_of(units.begin(), units.end(), [](auto* unit) {
+        const auto* hero = dynamic_cast<const BlockChar*>(unit);
+        return hero && !hero->isAvailableSuperSkill();
+    });
 }
 
 bool Stage::canUseShieldItem() const {

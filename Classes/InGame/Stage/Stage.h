@@ -106,6 +106,7 @@ class Stage : public kx::Singleton<Stage> {
 
     // --- items and buttons of the top bar ---
     bool canUseHealItem() const;
+    bool canUseSPItem() const;
     bool canUseShieldItem() const;
     void enablePauseBtn();
     void disablePauseBtn();

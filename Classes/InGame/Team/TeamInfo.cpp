@@ -7,17 +7,32 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "engine/scene/Director.h"
+#include "engine/system/Random.h"
 #include "engine/view/Sprite.h"
 
 namespace RV {
 
 namespace {
 
-constexpr const char* kDimming = "BLACKLAYER";
+constexpr const char *kDimming = "BLACKLAYER", *kEmoticon = "EMOTICON";
 
 template <class Wanted>
 int count(const Units& units, Wanted wanted) {
     return static_cast<int>(std::count_if(units.begin(), units.end(), wanted));
+}
+
+float emoticonDelay(int type) {
+    switch (type) {
+        case 1:
+            return cosmeticRandom(0.5f, 1.0f);
+        case 2:
+            return cosmeticRandom(1.5f, 2.5f);
+        case 3:
+        case 5:
+            return cosmeticRandom(3.0f, 4.0f);
+        default:
+            return cosmeticRandom(1.0f, 2.5f);
+    }
 }
 
 }  // namespace
@@ -75,6 +90,20 @@ Units TeamInfo::getPossibleTargetUnit() const {
     std::copy_if(units.begin(), units.end(), std::back_inserter(targets),
                  [](auto* unit) { return unit->isPossibleTarget(); });
     return targets;
+}
+
+// --- chat ---
+
+void TeamInfo::useAIEmoticon(int type) {
+    const auto emoticon = std::find(aiEmoticons.begin(), aiEmoticons.end(), type);
+    Scene* scene = Director::main().runningScene();
+    if (!useAIEmoticons || emoticon == aiEmoticons.end() || scene->isRunning(kEmoticon)) return;
+    aiEmoticons.erase(emoticon);
+    scene->run(after(emoticonDelay(type),
+                     [type] {
+                         if (Board* board = currentBoard()) board->onReceiveChat(type);
+                     }),
+               kEmoticon);
 }
 
 bool TeamInfo::isPlayer() const {

@@ -48,6 +48,15 @@ struct TeamInfo {
     int getCountOfPossibleTargetLiveUnit() const;
     Units getPossibleTargetUnit() const;
 
+    // Skill points for every hero.
+    void increaseSp(int points);
+    /// By this share of what a skill costs.
+    void increaseSpPercent(float share);
+    /// For the side that moves second.
+    void increaseSpTeam2Bonus();
+    /// Sides that no human plays chat too: some time later, one at a time.
+    void useAIEmoticon(int type);
+
     bool isPlayer() const;
     bool isEnemy() const { return !isPlayer(); }
     bool isOurTurn() const;

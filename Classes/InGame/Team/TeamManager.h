@@ -24,6 +24,8 @@ class TeamManager : public kx::Singleton<TeamManager> {
     int count() const { return static_cast<int>(teams_.size()); }
     bool isPlayerTurnNow() const { return currentTeamId == playerTeamId; }
     void resetCurrentTurnTeam() { currentTeamId = 1; }
+    /// Skill points for every hero of the side in turn.
+    void increaseCurrentTeamSkillGauge(int points);
     /// What the heroes of the side in turn gain with every turn.
     void increaseCurrentTeamTurnSkillGauge();
 

@@ -1,0 +1,94 @@
+#include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Timeline.h"
+#include "Classes/Util/Widgets.h"
+#include "engine/scene/Director.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kFirstText = 6, kLastChat = 11;  // those before are pictures
+constexpr float kEdge = 100, kFloat = 150;
+
+std::string chatText(int id) {
+    return localText("Ingame_Lang", format("CHAT_%d", id));
+}
+
+Node* picture(int id) {
+    return Sprite::create(format("GUI_resource/INGAME_GUI/chat/chating_%03d.png", id));
+}
+
+Node* textBubble(int id) {
+    Node* bubble = playCSNode("Ingame_Node/fx_text_chat.csb");
+    setTextOfChildNode(bubble, "Text_GET_MESSAGE", chatText(id));
+    return bubble;
+}
+
+Act fadeLate(Weak<Node> bubble) {
+    co_await wait(1.3f);
+    co_await fadeOut(bubble, 0.2f);
+}
+
+/// Drifts into the screen from a place at its edge.
+void floatIn(Node* layer, Node* bubble, Vec2 from, float way) {
+    if (!layer || !bubble) return;
+    layer->add(bubble)->position = from;
+    bubble->run(moveBy(bubble, {0, way}, 1.5f));
+    bubble->run(thenRemove(bubble, fadeLate(bubble)));
+}
+
+void say(Node* layer, int id) {
+    const Rect screen = Director::main().visibleArea();
+    floatIn(layer, picture(id), screen.origin + Vec2{screen.size.width / 2, kEdge}, kFloat);
+    battleLink().sendChat(id);
+}
+
+void openChatList(Node* layer) {
+    if (!layer) return;
+    const Weak<Node> popup = layer, list = layer->add(make());
+    list->name = "ChatListLayer";
+    addBlackLayer(
+        list, 0, [list] { list->remove(); }, 0.63f);
+    Node* choices = playCSNode("Ingame_Scene/Ingame_chat.csb");
+    if (!choices) return;
+    list->add(choices);
+    setAnchorAlignment(choices, Align::Centre, visibleCenter());
+    for (int id = kFirstText; id <= kLastChat; ++id) {
+        setTextOfChildNode(choices, format("f_Text_CHAT_%d", id), chatText(id));
+    }
+    for (int id = 1; id <= kLastChat; ++id) {
+        setCallbackOfUIButton(choices, format("Button_chat_%d", id), [popup, list, id] {
+            list->remove();
+            say(popup, id);
+        });
+    }
+}
+
+}  // namespace
+
+void Board::bindChatButton() {
+    setCallbackOfUIButton(sceneNodes.uiTop, {"UILAYER", "Button_chat"},
+                          [popup = sceneNodes.popup] { openChatList(popup); });
+}
+
+void Board::onReceiveChat(int id) {
+    if (id < 1 || id > kLastChat) return;
+    const Rect screen = Director::main().visibleArea();
+    const Vec2 top = screen.origin + Vec2{screen.size.width / 2, screen.size.height - kEdge};
+    floatIn(sceneNodes.popup, id < kFirstText ? picture(id) : textBubble(id), top, -kFloat);
+}
+
+void Board::updateBattleScore(const BlockBase* fallen) {
+    TeamInfo* winner = fallen->team ? teams().getTeamInfo(fallen->team->teamId == 1 ? 2 : 1) : nullptr;
+    if (!winner) return;
+    ++winner->killScore;
+    battleLink().updateKillpoint(*winner);
+    teams().checkReversals();
+}
+
+}  // namespace RV
