@@ -20,9 +20,10 @@ std::string fullFolder(const std::string& folder) {
 
 /// Joining with a full path gives that path, so one test serves both kinds of names.
 std::string findIn(const std::string& folder, const std::string& name) {
-    const fs::path path = (fs::path(folder) / name).lexically_normal();
+    const bool isPlain = !name.starts_with('/') && name.find("..") == std::string::npos;
+    const std::string path = isPlain ? folder + name : (fs::path(folder) / name).lexically_normal().string();
     std::error_code ignored;
-    return path.native().starts_with(folder) && fs::is_regular_file(path, ignored) ? path : fs::path();
+    return path.starts_with(folder) && fs::is_regular_file(path, ignored) ? path : std::string();
 }
 
 bool writeAndClose(int descriptor, std::string_view bytes) {
