@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"

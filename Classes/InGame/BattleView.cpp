@@ -1,6 +1,6 @@
 #include "Classes/InGame/BattleView.h"
 
-#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {

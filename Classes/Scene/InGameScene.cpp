@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "Classes/InGame/BattleBuilder.h"
-#include "Classes/InGame/ChainInput.h"
-#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/BattleTopBar.h"
 #include "Classes/Scene/Scenes.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/InGame/BattleView.h"
-#include "Classes/InGame/Board.h"
+#include "Classes/InGame/Board/Board.h"
 
 namespace RV {
 

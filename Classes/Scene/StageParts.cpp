@@ -1,7 +1,7 @@
 #include "Classes/Scene/StageParts.h"
 
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Subject.h"
+#include "Classes/InGame/Stage/Subject.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

@@ -2,7 +2,7 @@
 
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/EnemyAI.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;

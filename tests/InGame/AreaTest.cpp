@@ -1,4 +1,4 @@
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;

@@ -4,7 +4,7 @@
 
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
-#include "Classes/InGame/ChainInput.h"
+#include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
 #include "engine/layout/Layout.h"

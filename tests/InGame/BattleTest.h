@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/kxMath.h"
 #include "tests/Util/TempFolder.h"

@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
-#include "Classes/InGame/ChainInput.h"
+#include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "tests/InGame/BattleTest.h"
 

@@ -1,5 +1,5 @@
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/StatusInfo.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"

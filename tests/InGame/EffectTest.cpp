@@ -1,5 +1,5 @@
-#include "Classes/InGame/BoardCell.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Board/BoardCell.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "tests/Util/UiKit.h"
 
 using namespace engine;

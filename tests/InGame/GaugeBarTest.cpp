@@ -1,4 +1,4 @@
-#include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
 #include "tests/Util/UiKit.h"
 
 using namespace engine;

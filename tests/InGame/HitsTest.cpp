@@ -1,4 +1,4 @@
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/Skill.h"
 #include "Classes/Util/JsonTable.h"
 #include "tests/InGame/TestHero.h"
 

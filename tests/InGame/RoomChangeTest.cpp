@@ -1,4 +1,4 @@
-#include "Classes/InGame/StageLogic.h"
+#include "Classes/InGame/Rules/StageLogic.h"
 #include "tests/InGame/StagePlay.h"
 
 using namespace RV;

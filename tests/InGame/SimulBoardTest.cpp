@@ -1,4 +1,4 @@
-#include "Classes/InGame/SimulBoard.h"
+#include "Classes/InGame/Rules/SimulBoard.h"
 #include "tests/InGame/TestHero.h"
 
 using namespace RV;

@@ -1,5 +1,5 @@
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/Skill.h"
 #include "tests/InGame/BattleTest.h"
 #include "tests/InGame/Probe.h"
 

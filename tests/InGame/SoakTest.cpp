@@ -1,7 +1,7 @@
 #include <array>
 #include <cstdlib>
 
-#include "Classes/InGame/EnemyAI.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/Util/Json.h"
 #include "tests/InGame/AutoPlay.h"
 #include "tests/InGame/HeroIds.h"

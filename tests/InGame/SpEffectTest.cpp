@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/SpEffect.h"
-#include "Classes/InGame/StatusInfo.h"
+#include "Classes/InGame/Effect/SpEffect.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "tests/InGame/BattleTest.h"
 
 using namespace RV;

@@ -2,10 +2,10 @@
 
 #include <string>
 
-#include "Classes/InGame/BattleBuilder.h"
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/ChainInput.h"
+#include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"

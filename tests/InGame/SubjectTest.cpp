@@ -1,4 +1,4 @@
-#include "Classes/InGame/Subject.h"
+#include "Classes/InGame/Stage/Subject.h"
 #include "tests/Util/UiKit.h"
 
 namespace {

@@ -7,9 +7,9 @@
 #include <string>
 
 #include "Classes/Data/HeroInfo.h"
-#include "Classes/InGame/AODInfo.h"
-#include "Classes/InGame/BoardCell.h"
-#include "Classes/InGame/TimedEffects.h"
+#include "Classes/InGame/Block/AODInfo.h"
+#include "Classes/InGame/Block/TimedEffects.h"
+#include "Classes/InGame/Board/BoardCell.h"
 #include "engine/scene/Node.h"
 #include "engine/view/Label.h"
 #include "engine/view/Sprite.h"

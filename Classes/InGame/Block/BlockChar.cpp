@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/JsonTable.h"
 

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/Skill.h"
 
 namespace kx {
 class Row;

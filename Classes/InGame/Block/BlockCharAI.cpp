@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/EnemyAI.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"

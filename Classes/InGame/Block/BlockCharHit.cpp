@@ -2,9 +2,9 @@
 #include <array>
 
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"

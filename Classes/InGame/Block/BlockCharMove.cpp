@@ -2,9 +2,9 @@
 
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/InGame/StatusInfo.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"

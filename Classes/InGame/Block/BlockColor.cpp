@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Text.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/GaugeBar.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Nodes.h"

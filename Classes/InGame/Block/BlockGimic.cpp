@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

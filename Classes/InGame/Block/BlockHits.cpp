@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Lists.h"

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/GaugeBar.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"

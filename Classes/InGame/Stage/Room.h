@@ -4,10 +4,10 @@
 #include <memory>
 #include <vector>
 
-#include "Classes/InGame/AODInfo.h"
-#include "Classes/InGame/Board.h"
+#include "Classes/InGame/Block/AODInfo.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Stage/Rail.h"
-#include "Classes/InGame/Subject.h"
+#include "Classes/InGame/Stage/Subject.h"
 #include "engine/system/RapidJson.h"
 
 namespace RV {

@@ -4,7 +4,7 @@
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockColor.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Stage/StageGimic.h"
 
 #include "Classes/InGame/BattleView.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/GameLogic.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Json.h"
 

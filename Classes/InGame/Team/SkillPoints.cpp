@@ -1,5 +1,5 @@
 #include "Classes/InGame/Block/BlockChar.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
 namespace RV {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <iterator>
 
-#include "Classes/InGame/Board.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"

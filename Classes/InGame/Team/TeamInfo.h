@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "Classes/InGame/BoardCell.h"
+#include "Classes/InGame/Board/BoardCell.h"
 #include "engine/scene/Node.h"
 
 namespace RV {

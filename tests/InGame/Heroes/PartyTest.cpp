@@ -1,5 +1,5 @@
 #include "Classes/InGame/Block/Hero/32.Party/HeroParty.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "tests/InGame/HeroPlay.h"
 
 using namespace RV;

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Boss/BossDragon.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 

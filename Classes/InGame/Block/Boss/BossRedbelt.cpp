@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

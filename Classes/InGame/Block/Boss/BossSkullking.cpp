@@ -3,7 +3,7 @@
 #include <optional>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

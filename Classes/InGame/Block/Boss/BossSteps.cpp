@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Boss/BlockBoss.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

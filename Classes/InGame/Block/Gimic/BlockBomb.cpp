@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

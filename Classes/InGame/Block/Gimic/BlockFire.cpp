@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Gimic/BlockFire.h"
 
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

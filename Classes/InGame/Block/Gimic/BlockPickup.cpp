@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/BlockPickup.h"
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"

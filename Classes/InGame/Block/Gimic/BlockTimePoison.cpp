@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockTimePoison.h"
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"

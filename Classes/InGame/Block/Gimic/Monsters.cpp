@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/Skill.h"
 
 namespace RV {
 

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {

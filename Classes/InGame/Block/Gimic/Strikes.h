@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "Classes/InGame/Board.h"
+#include "Classes/InGame/Board/Board.h"
 
 namespace RV {
 

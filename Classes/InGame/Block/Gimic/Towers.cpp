@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/Towers.h"
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

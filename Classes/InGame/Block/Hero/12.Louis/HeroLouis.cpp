@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouis.h"
 
 #include "Classes/InGame/Block/Hero/12.Louis/HeroLouisCannon.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Hero/13.Teo/HeroTeo.h"
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/17.SkullKing/HeroSkullKing.h"
 
-#include "Classes/InGame/GaugeBar.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

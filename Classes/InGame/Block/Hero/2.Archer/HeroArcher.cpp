@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 

@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Hero/22.Shangrila/HeroShangrila.h"
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 

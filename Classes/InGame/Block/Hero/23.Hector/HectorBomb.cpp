@@ -1,9 +1,9 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Block/Skill.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HeroHector.h"
 
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -4,8 +4,8 @@
 #include <cmath>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/28.VampireX/HeroVampireX.h"
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

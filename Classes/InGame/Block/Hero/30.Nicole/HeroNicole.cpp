@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicole.h"
 
 #include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/31.Grimm/HeroGrimm.h"
 
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
 
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 
 namespace RV {
 

@@ -4,8 +4,8 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

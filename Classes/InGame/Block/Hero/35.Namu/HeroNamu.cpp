@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/36.DrNox/HeroDrNox.h"
 
 #include "Classes/InGame/Block/BlockColor.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/Flight.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/37.MagneticGirl/HeroMagneticGirl.h"
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 

@@ -4,9 +4,9 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 

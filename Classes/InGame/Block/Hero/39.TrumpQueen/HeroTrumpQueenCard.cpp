@@ -1,11 +1,11 @@
 #include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
-#include "Classes/InGame/SpEffect.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/EffectCS.h"
-#include "Classes/InGame/HeroTools.h"
-#include "Classes/InGame/Notice.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"

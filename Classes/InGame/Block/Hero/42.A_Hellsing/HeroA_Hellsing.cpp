@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/Werewolf.h"
-#include "Classes/InGame/EffectCS.h"
+#include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

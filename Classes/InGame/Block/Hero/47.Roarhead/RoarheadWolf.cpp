@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/Area.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/GaugeBar.h"
-#include "Classes/InGame/Skill.h"
+#include "Classes/InGame/Block/Skill.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Team/TargetList.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"

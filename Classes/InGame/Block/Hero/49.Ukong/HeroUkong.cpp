@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/49.Ukong/HeroUkong.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

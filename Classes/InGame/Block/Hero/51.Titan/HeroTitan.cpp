@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

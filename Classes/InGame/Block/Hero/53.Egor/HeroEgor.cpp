@@ -4,9 +4,9 @@
 
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/EnemyAI.h"
-#include "Classes/InGame/Flight.h"
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Effect/Flight.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

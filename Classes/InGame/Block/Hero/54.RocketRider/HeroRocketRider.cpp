@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 

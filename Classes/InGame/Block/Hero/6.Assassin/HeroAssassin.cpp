@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Hero/6.Assassin/HeroAssassin.h"
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"

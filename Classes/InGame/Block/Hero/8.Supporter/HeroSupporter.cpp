@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/Hero/8.Supporter/HeroSupporter.h"
 
-#include "Classes/InGame/HeroTools.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"

@@ -1,0 +1,146 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "Classes/InGame/Block/Area.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
+
+namespace RV {
+
+class BlockChar;
+
+enum class SkillKind { FollowUp = 300, Attack = 301, Skill = 302, SuperSkill = 303 };
+/// Whether a target cell is chosen before the skill acts.
+enum class Aim { Cell, None };
+
+/// A cell that may be chosen, and the layout of the box that offers it.
+struct Offer {
+    BoardCell* cell;
+    const char* box;
+};
+
+struct FxStyle {
+    Layer layer = Layer::Fx;
+    Dir turn = Right;      // effects are drawn to the right
+    bool mirrors = false;  // to the left, rather than stand on its head
+    Facing facing = Facing::Right;
+    float ahead = 0;  // cells, the way it is turned
+    Vec2 shift = {};  // points from the middle of the cell
+    int z = 0;
+};
+/// Where the art of units hangs: by its lower left corner.
+constexpr Vec2 kCorner{-kCell / 2, -kCell / 2};
+
+/// What two parts of one strike deal.
+struct Split {
+    int full, part;
+};
+
+/// A value and a share of it on top, cut off: in single precision, as on every device.
+int raised(int value, float share);
+/// A share of a value, likewise.
+int scaled(int value, float share);
+
+/// One thing that a unit can do. What it does in time stands in `act`; when that returns, control goes back to the
+/// board, exactly once.
+///
+///     attackReady -> fire -> (a cell is chosen) -> attackTarget -> act -> skillDone -> Board::realign
+class Skill : public std::enable_shared_from_this<Skill> {
+ public:
+    Skill(BlockChar* owner, int power, SkillKind kind, Aim aim = Aim::Cell);
+    virtual ~Skill() = default;
+
+    BlockChar* const owner;
+    const int power;  // as it was when the owner came to the board
+    SkillKind kind;
+    const Aim aim;
+    int hitKind = kPlainHit;
+
+    /// The owner begins. Repeats that the board fires from its queues skip this.
+    virtual void attackReady() { fire(); }
+    /// Acts at once, or offers the cells to choose from. With none to offer the action ends by itself, unless the owner
+    /// has turned to something else by then.
+    void fire();
+    void attackTarget(BoardCell* cell);
+    void attackNoneTarget() { attackTarget(nullptr); }
+
+    /// A skill that asks for no target may still need one in its area.
+    bool hasTarget() const;
+    Cells getAttackArea(BoardCell* from) const;
+    Cells getAttackAreaForAI(BoardCell* from) const;
+    /// The attack area, and what an attack offers beyond it by its owner's class.
+    std::vector<Offer> getOffers(BoardCell* from) const;
+    /// The AI's choice among the boxes on show. Null leaves it to chance.
+    virtual BoardCell* selectSkillTarget() const;
+
+    /// Hits every unit on the cells once, a wide one at its weak point if that is among them; then what covers them.
+    void explodeTargets(const Cells& cells, int damage, int hitKind);
+
+ protected:
+    virtual Act act(BoardCell* target) = 0;
+
+    /// Where the player may aim, and from where the AI reaches a target.
+    Area area, aiArea;
+    /// What offers a cell, where it is not the usual box.
+    struct {
+        const char *folder = "Ingame_Node", *name = nullptr;
+    } box;
+
+    // --- tools for acts ---
+    Board& board() const;
+    BoardCell* here() const;
+    /// A hero can fall to the answer to its own blow. What is left of it then has no side and no node.
+    bool hasFallen() const;
+    bool isSuper() const { return kind == SkillKind::SuperSkill; }
+    /// Marks the cells and deals what this power amounts to on them.
+    void strike(const Cells& cells, int strength);
+    /// What a hit of this strength on all of these cells deals. Counts a multi-shot: ask once a strike.
+    int damageOver(const Cells& cells, int strength);
+    /// The same for a strike that gives some of its cells only a share.
+    Split splitDamage(const Cells& cells, int strength, float share);
+    /// Marks the middle with the cells around it, then deals 30 % around and all of it in the middle.
+    void blast(BoardCell* middle, int strength);
+    void showAttackedTargets(const Cells& cells);
+    void hideAttackedTargets();
+    /// Marks the cells for a moment before they are struck.
+    Act flash(Cells cells);
+    /// What was thrown at the cell goes off, after a flash.
+    Act detonate(BoardCell* middle);
+    /// Turns to the cell and plays the motion for its direction, then idles.
+    void playAttackAnimation(const BoardCell* target);
+    /// The same with the motions of skills, or others that are named like them.
+    void playSkillAnimation(const BoardCell* target, const std::string& prefix = "sk");
+    void playThenIdle(const std::string& motion);
+
+    /// Plays an effect once: one that the owner's skin names, or else a file below "animation/".
+    Node* fx(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
+    /// Plays a file below "animation/" over and over, until somebody removes it: what flies or waits.
+    Node* fxLoop(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
+    /// The same on the owner itself.
+    Node* fxOnOwner(const std::string& name) const;
+    static Act endOf(Weak<Node> effect);
+
+    /// From `attackReady`: acts so many times in all, each time after the board has settled.
+    void queueRepeats(float times);
+    int repeatsLeft() const;  // the running one included
+    /// The power of the next repeat. Each loses what the first one does not keep.
+    int fadingPower(float kept);
+
+ private:
+    Units* queue() const;
+    BlockState aimState() const;
+    void showAttackArea();
+    void countCombo(const BoardCell* cell);
+    Node* dress(Node* effect, const BoardCell* at, const FxStyle& style) const;
+    void skillDone();
+    static Act perform(std::shared_ptr<Skill> skill, BoardCell* target);
+    static Act giveUp(std::shared_ptr<Skill> skill);
+
+    std::vector<Weak<Node>> targetMarkers_;
+    float lostPower_ = 0;
+};
+
+}  // namespace RV

@@ -1,0 +1,217 @@
+#include <algorithm>
+#include <utility>
+
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+constexpr const char* kCycle = "cycle";
+/// In a pocket too small for its heroes, somebody is stuck wherever they stand.
+constexpr int kMostShuffles = 5;
+/// A fall begins a tick after it was asked for, and ends behind whoever asked.
+constexpr float kTouchdown = 2 / kTicksPerSecond;
+
+Act pop(Weak<Node> node) {
+    co_await scaleTo(node, {1.5f, 1.5f}, 0.2f);
+    co_await scaleTo(node, {1, 1}, 0.2f);
+}
+
+/// The portraits of the player's heroes, which were greyed while one of them was in play.
+void uncoverPanels() {
+    for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
+        if (unit->statusPanel) unit->statusPanel->thumShadowEnable();
+    }
+}
+
+}  // namespace
+
+void Board::realign() {
+    run(settle(), kCycle);
+}
+
+void Board::onRealignDone() {
+    run(finish(), kCycle);
+}
+
+Act Board::settle() {
+    for (;;) {
+        showTextEffect();
+        maskOn();
+        if (!randomRespawnList.empty()) {
+            co_await wait(0.3f);
+            co_await randomRespawn(Return::Respawn);
+        } else if (const float seconds = askBeginHooks(); seconds > 0) {
+            co_await wait(seconds);
+        } else if (revealHiddenBlocks()) {
+            co_await wait(0.5f);
+        } else {
+            break;
+        }
+    }
+    if (runGimmickTriggers()) co_return;
+    if (checkDropAndRespawn()) {
+        co_await dropOut();
+    } else {
+        co_await fallAndRefill();
+    }
+    co_await slide();
+    co_await finish();
+}
+
+Act Board::finish() {
+    maskOff();
+    if (stage().itemHero) {
+        co_await removeItemHero();
+        co_return realign();
+    }
+    checkStarState();
+    if (fireQueued()) co_return;
+    if (const auto seconds = explodeBombs()) {
+        co_await wait(*seconds);
+        co_return realign();
+    }
+    if (shuffles_ < kMostShuffles && checkCantMove()) {
+        ++shuffles_;
+        co_await wait(0.5f);
+        co_await randomRespawn(Return::Shuffle);
+        co_return realign();
+    }
+    close();
+}
+
+Act Board::simpleAlign(float seconds) {
+    maskOn();
+    for (;;) {
+        align(&seconds);
+        spawn(&seconds);
+        co_await wait(seconds + kTouchdown);
+        const auto blast = explodeBombs();
+        if (!blast) break;
+        co_await wait(*blast);
+        seconds = 0;
+    }
+    if (!logic->checkSubject()) maskOff();
+}
+
+// --- before anything falls ---
+
+float Board::askBeginHooks() {
+    float longest = 0;
+    iterateAll([&longest](const BoardCell* cell) {
+        if (cell->block) longest = std::max(longest, cell->block->doPassivOnBeginRealign());
+    });
+    return longest;
+}
+
+bool Board::revealHiddenBlocks() {
+    if (hiddenBlockList.empty()) return false;
+    for (; !hiddenBlockList.empty(); hiddenBlockList.pop_back()) {
+        BoardCell* cell = hiddenBlockList.back();
+        BlockBase* unit = std::exchange(cell->hidden, nullptr);
+        if (!unit) continue;
+        if (cell->block) evict(cell->block);
+        if (unit->team) teams().addBlock(unit->team->teamId, unit);
+        unit->setBoardCell(cell);
+        unit->showHPBar();
+        present(unit);
+        showText("fx_text_common_1", cell->position + Vec2{0, kCell / 2}, "FIND_IT");
+    }
+    return true;
+}
+
+void Board::present(BlockBase* unit) {
+    unit->addToLayer();
+    unit->node->run(pop(unit->node));
+    EffectCS::stars(layer(Layer::Fx), unit->anchor->position);
+}
+
+bool Board::runGimmickTriggers() {
+    const Units units = triggerGimmicks;  // one that acts may leave the list
+    return std::any_of(units.begin(), units.end(), [](BlockBase* unit) {
+        auto* gimmick = dynamic_cast<BlockGimic*>(unit);
+        return gimmick && gimmick->isLive() && gimmick->doGimicTrigger();
+    });
+}
+
+// --- when everything has settled ---
+
+/// A hero made by an item lasts for one action.
+Act Board::removeItemHero() {
+    const Weak<BlockBase> hero = std::exchange(stage().itemHero, {});
+    actingUnit = nullptr;
+    hero->hp = 0;
+    evict(hero);
+    co_await wait(0.5f);
+    // Its death may still be running on the layer that is emptied here.
+    if (hero) hero->explodeDone();
+    layer(Layer::Top)->removeChildren();
+}
+
+/// One queued action a cycle. It ends in the next one.
+bool Board::fireQueued() {
+    if (!skillQueue.empty()) {
+        skillQueue.front()->skillFire();
+        return true;
+    }
+    if (!superSkillQueue.empty()) {
+        superSkillQueue.front()->superSkill();
+        return true;
+    }
+    while (!comboQueue.empty() && !comboQueue.front()->anchor) comboQueue.erase(comboQueue.begin());
+    if (comboQueue.empty()) return false;
+    comboQueue.front()->comboAttack();
+    return true;
+}
+
+/// All waiting bombs at once, or else the first other unit. Answers how long the longest blast takes.
+std::optional<float> Board::explodeBombs() {
+    if (explodeTargets.empty()) return {};
+    Units due;
+    std::copy_if(explodeTargets.begin(), explodeTargets.end(), std::back_inserter(due),
+                 [](const BlockBase* unit) { return unit->isGimic(kBomb); });
+    if (due.empty()) due.push_back(explodeTargets.front());
+    std::erase_if(explodeTargets, [&due](auto* unit) { return contains(due, unit); });
+    float longest = 0;
+    for (BlockBase* unit : due) longest = std::max(longest, unit->explodeBomb());
+    return longest;
+}
+
+/// Lists the heroes without a way out, unless there is no cell to move them to.
+bool Board::checkCantMove() {
+    if (landingCells(nullptr).empty()) return false;
+    teams().iterateAllUnit([this](BlockBase* unit) {
+        const bool walks = unit->isHero() || unit->isGimic(kDeath);
+        if (!walks || !unit->anchor || unit->isShuffleSkip()) return;
+        if (unit->anchor->getChainables().empty()) randomRespawnList.push_back(unit);
+    });
+    return !randomRespawnList.empty();
+}
+
+void Board::close() {
+    shuffles_ = 0;
+    reorderUnitLayer();
+    AODInfo::checkAODState();
+    busy = false;
+    setFreezeInput(false);
+    hideBgBlack();
+    stage().units.clearReleaseBlocks();
+    if (logic->checkDefeat() || logic->checkSubject()) return;
+    if (actingUnit) {
+        if (teams().isPlayerTurnNow()) uncoverPanels();
+        actingUnit->comboReady();
+        actingUnit = nullptr;
+    }
+    AODInfo::checkAODState();
+    logic->update();
+}
+
+}  // namespace RV

@@ -1,0 +1,154 @@
+#include "Classes/InGame/Board/ChainInput.h"
+
+#include <algorithm>
+
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
+
+namespace RV {
+
+namespace {
+
+/// How far from the middle of its cell a finger still means a target, a block of the chain, and the next one.
+constexpr float kTargetReach = 0.5f * kCell, kBackReach = 0.3f * kCell, kNextReach = 0.4f * kCell;
+constexpr float kDimming = 0.15f;
+
+bool isNear(Vec2 point, Vec2 place, float reach) {
+    return (point - place).length() <= reach;
+}
+
+/// What a hero that waits for its target does with it.
+using Strike = void (BlockBase::*)(BoardCell*);
+Strike strikeOf(BlockState state) {
+    switch (state) {
+        case BlockState::AimAttack:
+            return &BlockBase::attack;
+        case BlockState::AimSkill:
+            return &BlockBase::skillSelectTarget;
+        case BlockState::AimSuperSkill:
+            return &BlockBase::superSkillSelectTarget;
+        default:
+            return nullptr;
+    }
+}
+
+Units pickable() {
+    const TeamInfo* side = teams().getCurrentTeamInfo();
+    return side ? actors(*side, BlockController::User) : Units{};
+}
+
+}  // namespace
+
+// --- a touch ---
+
+bool ChainInput::isOpen() const {
+    return !board_.getFreezeInput() && teams().isPlayerTurnNow();
+}
+
+bool ChainInput::began(Vec2 point) {
+    return isOpen() && (board_.actingUnit ? targetAt(point) : pickAt(point));
+}
+
+void ChainInput::moved(Vec2 point) {
+    if (isOpen()) dragTo(point);
+}
+
+void ChainInput::ended() {
+    if (isOpen()) commit();
+}
+
+void ChainInput::cancelled() {
+    if (isOpen()) putBack();
+}
+
+// --- a hero and its chain ---
+
+bool ChainInput::pickAt(Vec2 point) {
+    const Units units = pickable();
+    const auto touched = std::find_if(units.begin(), units.end(),
+                                      [point](const BlockBase* unit) { return unit->node->box().contains(point); });
+    auto* hero = touched == units.end() ? nullptr : dynamic_cast<BlockChar*>(*touched);
+    if (!hero) return false;
+    board_.actingUnit = hero;
+    board_.chain = {hero};
+    hero->team->hideSelectBox();
+    hero->pick();
+    hero->showAttackAreaOnHold(hero->getCell());
+    board_.showBgBlack(kDimming);
+    return true;
+}
+
+BlockChar* ChainInput::heldHero() const {
+    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
+    return hero && hero->state == BlockState::Picked ? hero : nullptr;
+}
+
+void ChainInput::dragTo(Vec2 point) {
+    BlockChar* hero = heldHero();
+    if (!hero) return;
+    Units& chain = board_.chain;
+    const auto touched = std::find_if(chain.begin(), chain.end(), [point](const BlockBase* unit) {
+        return isNear(point, unit->node->position, kBackReach);
+    });
+    if (touched != chain.end()) {
+        if (*touched == chain.back()) return;
+        std::for_each(touched + 1, chain.end(), [](BlockBase* unit) { unit->idle(); });
+        chain.erase(touched + 1, chain.end());
+    } else {
+        BlockBase* next = nextAt(point);
+        if (!next) return;
+        next->pick();
+        chain.push_back(next);
+    }
+    board_.showChain();
+    hero->showAttackAreaOnHold(chain.back()->getCell());
+}
+
+BlockBase* ChainInput::nextAt(Vec2 point) const {
+    const Units& chain = board_.chain;
+    for (const BoardCell* cell : chain.back()->getChainables()) {
+        BlockBase* unit = cell->block;
+        if (!unit || !isNear(point, unit->node->position, kNextReach)) continue;
+        return contains(chain, unit) ? nullptr : unit;
+    }
+    return nullptr;
+}
+
+void ChainInput::putBack() {
+    BlockChar* hero = heldHero();
+    if (!hero) return;
+    hero->hideAttackAreaOnHold();
+    for (BlockBase* unit : std::exchange(board_.chain, {})) unit->idle();
+    board_.showChain();
+    hero->unpick();
+    board_.actingUnit = nullptr;
+    board_.hideBgBlack();
+    for (BlockBase* unit : pickable()) unit->showSelectBox();
+}
+
+void ChainInput::commit() {
+    BlockChar* hero = heldHero();
+    if (!hero) return;
+    if (board_.chain.size() < 2) return putBack();
+    hero->hideAttackAreaOnHold();
+    hero->finishChain();
+}
+
+// --- a target ---
+
+bool ChainInput::targetAt(Vec2 point) {
+    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
+    const Strike strike = hero && hero->isUser() ? strikeOf(hero->state) : nullptr;
+    if (!strike) return false;
+    for (const CellMarker& marker : hero->attackBoxMarkers) {
+        if (!isNear(point, marker.cell->position, kTargetReach)) continue;
+        board_.setFreezeInput(true);
+        (hero->*strike)(marker.cell);
+        return true;
+    }
+    return false;
+}
+
+}  // namespace RV

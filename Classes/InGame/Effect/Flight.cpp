@@ -1,0 +1,45 @@
+#include "Classes/InGame/Effect/Flight.h"
+
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "engine/scene/Moves.h"
+#include "engine/system/Random.h"
+
+namespace RV {
+
+namespace {
+
+Act puffOn(Weak<Node> effect, Puffs puffs) {
+    for (;; co_await wait(puffs.every)) {
+        const Vec2 aside{cosmeticRandom(-puffs.scatter, puffs.scatter), cosmeticRandom(-puffs.scatter, puffs.scatter)};
+        const Vec2 at = effect->position + puffs.shift + aside;
+        EffectCS::once(puffs.folder, puffs.name, effect->parent(), at)->rotation = effect->rotation + puffs.turn;
+    }
+}
+
+Act showAfter(Weak<Node> first, Weak<Node> next) {
+    while (first) co_await nextTick();
+    next->visible = true;
+}
+
+}  // namespace
+
+void leavePuffs(Node* effect, const Puffs& puffs) {
+    effect->run(puffOn(effect, puffs));
+}
+
+Node* follow(Weak<Node> first, Node* next) {
+    next->visible = false;
+    next->run(showAfter(first, next));
+    return next;
+}
+
+Act fly(Weak<Node> effect, Vec2 target, Flight flight) {
+    if (effect && flight.spin != 0) {
+        const float side = target.x < effect->position.x ? -1.0f : 1.0f;
+        effect->run(rotateBy(effect, flight.spin * side, flight.seconds));
+    }
+    co_await jumpTo(effect, target, flight.seconds, flight.height, 1, flight.ease);
+    if (effect) effect->remove();
+}
+
+}  // namespace RV

@@ -1,0 +1,20 @@
+#include "Classes/InGame/Effect/Notice.h"
+
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Timeline.h"
+#include "Classes/Util/Widgets.h"
+
+namespace RV {
+
+void showNotice(const std::string& key) {
+    constexpr int kNotice = 103;
+    Node* ui = currentBoard()->sceneNodes.ui;
+    if (!ui || ui->childByTag(kNotice)) return;
+    Node* notice = playCSNodeOnce(ui, "Ingame_layer/impos_pop_01.csb", {}, visibleCenter(), {0.5f, 0.5f});
+    if (!notice) return;
+    notice->tag = kNotice;
+    setTextOfChildNode(notice, "Text_GET_MESSAGE", localText("Ingame_Lang", key));
+}
+
+}  // namespace RV

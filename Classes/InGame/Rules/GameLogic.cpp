@@ -1,0 +1,173 @@
+#include "Classes/InGame/Rules/GameLogic.h"
+
+#include <algorithm>
+
+#include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Rules/StageLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TargetList.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Lists.h"
+
+namespace RV {
+
+namespace {
+
+constexpr const char* kTurn = "turn";
+
+template <class Logic>
+std::unique_ptr<GameLogic> logic(Board& board) {
+    return std::make_unique<Logic>(board);
+}
+
+struct ModeLogic {
+    StageMode mode;
+    std::unique_ptr<GameLogic> (*make)(Board&);
+};
+/// The first one serves every mode without a row.
+constexpr ModeLogic kLogics[]{{StageMode::Adventure, logic<StageLogic>}, {StageMode::Raid, logic<RaidLogic>}};
+
+/// What the units of a side carry. Records can end while others tick, so a queue holds them weakly.
+template <class Record>
+std::vector<std::weak_ptr<Record>> queueOf(const TeamInfo& team, Timed<Record> BlockBase::*records) {
+    std::vector<std::weak_ptr<Record>> queue;
+    for (const BlockBase* unit : team.units) {
+        const auto& carried = unit->*records;
+        queue.insert(queue.end(), carried.begin(), carried.end());
+    }
+    return queue;
+}
+
+}  // namespace
+
+Units actors(const TeamInfo& side, BlockController controller) {
+    Units units = side.units;
+    std::erase_if(units, [controller](const BlockBase* unit) {
+        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn || unit->isActionLocked;
+    });
+    return units;
+}
+
+std::unique_ptr<GameLogic> GameLogic::create(StageMode mode, Board& board) {
+    const auto row =
+        std::find_if(std::begin(kLogics), std::end(kLogics), [mode](auto& row) { return row.mode == mode; });
+    return (row == std::end(kLogics) ? kLogics[0] : *row).make(board);
+}
+
+void GameLogic::gameBegin() {
+    stage().disablePauseBtn();
+    stage().disableItemBtn();
+    teams().iterateAllUnit([](BlockBase* unit) {
+        if (unit->enabled) unit->doPassivOnGameBegin();
+    });
+}
+
+// --- rounds ---
+
+void GameLogic::roundReady() {
+    board.align();
+    board.spawn();
+    teams().iterateAllUnit([](BlockBase* unit) {
+        if (unit->isGimic()) unit->idle();
+    });
+    if (stage().checkAndMakeGimic()) return;
+    if (stage().isTesselLeague()) {
+        for (BlockBase* unit : board.getBlocks([](BlockBase* unit) { return unit->enabled; })) {
+            unit->doPassivOnRoundBegin();
+        }
+    }
+    teams().resetCurrentTurnTeam();
+    board.showTurn();
+    battleView().showNoticeRoomDirection();
+    teamBegin();
+}
+
+void GameLogic::roundDone() {
+    teams().iterateAllUnit([](BlockBase* unit) { unit->updateAtkBufRemainTurn(); });
+    run(nextRound(), kTurn);
+}
+
+Act GameLogic::nextRound() {
+    if (!board.limitedLifeUnits.empty()) {
+        for (BlockBase* unit : Units(board.limitedLifeUnits)) {
+            unit->decreaseRemainLife();
+            if (unit->remainLife == 0) unit->explode(nullptr, nullptr, 0, kPlainHit);
+        }
+        co_await wait(0.2f);
+        board.align();
+        board.spawn();
+        co_await wait(1);
+    }
+    roundReady();
+}
+
+// --- turns ---
+
+void GameLogic::teamBegin() {
+    if (!ended && teams().getCurrentTeamInfo()) run(turnStart(), kTurn);
+}
+
+Act GameLogic::turnStart() {
+    const TeamInfo& team = *teams().getCurrentTeamInfo();
+    const auto seals = queueOf(team, &BlockBase::seals);
+    const auto blockBonuses = queueOf(team, &BlockBase::blockBonuses);
+    const auto comboBonuses = queueOf(team, &BlockBase::comboBonuses);
+    co_await askTeamReadyPassives();
+    co_await tick(queueOf(team, &BlockBase::dots));
+    const auto& areas = board.room->aodList;
+    co_await tick(std::vector<std::weak_ptr<AODInfo>>(areas.begin(), areas.end()));
+    co_await tick(seals);
+    co_await tick(comboBonuses);
+    co_await tick(blockBonuses);
+    if (!ended) teamAttackReady();
+}
+
+/// Every unit of both sides in turn, then all colour blocks at once.
+Act GameLogic::askTeamReadyPassives() {
+    std::vector<Weak<BlockBase>> waiting;
+    for (BlockBase* unit :
+         TargetList::createByBlock({TargetKind::Hero, TargetKind::Boss, TargetKind::Gimmick}, false, TargetSide::All)) {
+        if (!contains(waiting, unit)) waiting.push_back(unit);
+    }
+    for (const Weak<BlockBase>& unit : waiting) {
+        if (!unit || !unit->isLive()) continue;
+        const float seconds = unit->greenCubeHit ? 0 : unit->doPassivOnTeamReady();
+        co_await wait(seconds);
+        co_await board.simpleAlign(0);
+        if (ended) co_return;
+    }
+    float longest = 0;
+    for (BlockBase* block : board.getBlocks([](BlockBase* unit) { return unit->category == BlockCategory::Color; })) {
+        if (block->enabled) longest = std::max(longest, block->doPassivOnTeamReady());
+    }
+    co_await wait(longest);
+    co_await board.simpleAlign(0);
+}
+
+template <class Record>
+Act GameLogic::tick(std::vector<std::weak_ptr<Record>> records) {
+    for (const auto& waiting : records) {
+        const std::shared_ptr<Record> record = waiting.lock();
+        if (ended || !record) continue;
+        record->update();
+        co_await board.simpleAlign(0.5f);
+    }
+}
+
+// --- the side in turn acts ---
+
+void GameLogic::teamAttackReady() {
+    stage().enablePauseBtn();
+    teams().iterateAllUnit([](BlockBase* unit) {
+        if (unit->isHero()) unit->showEffectIcons();
+    });
+}
+
+void GameLogic::teamAttackDone() {
+    teams().iterateAllUnit([](BlockBase* unit) {
+        unit->updateSkillGauge();
+        unit->hideAttackAreaOnHold();
+    });
+}
+
+}  // namespace RV

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <memory>
+
+#include "Classes/InGame/Board/BoardCell.h"
+#include "engine/time/Clock.h"
+
+namespace RV {
+
+class Board;
+struct TeamInfo;
+enum class BlockController;
+enum class StageMode;
+
+/// Who of a side may act now, of those that are played by `controller`.
+Units actors(const TeamInfo& side, BlockController controller);
+
+/// The referee of one board: runs rounds and turns, and decides the end. The base holds the loop; each game mode says
+/// who acts, and when the battle is won or lost.
+///
+///     gameBegin -> roundReady -> teamBegin -> (turn start) -> teamAttackReady -> teamAttack
+///     -> (action, the board settles, checkDefeat, checkSubject, update -> teamAttack ...) -> teamAttackDone
+///     -> teamEnd -> teamBegin ... -> roundDone -> roundReady
+class GameLogic : public ActOwner {
+ public:
+    static std::unique_ptr<GameLogic> create(StageMode mode, Board& board);
+    explicit GameLogic(Board& board) : board(board) {}
+
+    virtual void gameBegin();
+    virtual void roundReady();
+    virtual void teamBegin();
+    virtual void teamAttackReady();
+    /// Offers the side's next action. Run again after each one.
+    virtual void teamAttack() {}
+    virtual void teamAttackDone();
+    virtual void teamEnd() { teamBegin(); }
+    virtual void roundDone();
+    /// An action is over and the board has settled.
+    virtual void update() { teamAttack(); }
+    virtual void turnOver() {}
+    virtual void timeOver() {}
+    virtual int spawnSubHero() { return 0; }
+
+    /// Whether the battle or the room is lost, or won. True once it has started the end, and from then on.
+    virtual bool checkDefeat() { return ended; }
+    virtual bool checkSubject() { return ended; }
+
+ protected:
+    Board& board;
+    bool ended = false;
+
+ private:
+    /// Everything that happens at the start of a turn before anyone acts, one thing after the other.
+    Act turnStart();
+    Act askTeamReadyPassives();
+    /// One turn of each record, or of each area.
+    template <class Record>
+    Act tick(std::vector<std::weak_ptr<Record>> records);
+    Act nextRound();
+};
+
+}  // namespace RV

@@ -1,0 +1,153 @@
+#include "Classes/InGame/Stage/BattleBuilder.h"
+
+#include "Classes/InGame/Block/BlockColor.h"
+#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Gimic/Towers.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Json.h"
+#include "Classes/Util/Nodes.h"
+#include "Classes/Util/Text.h"
+#include "Classes/Util/kxMath.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero);
+
+/// Puts on a fresh board what its room's map holds.
+class RoomBuilder {
+ public:
+    explicit RoomBuilder(Room& room) : room_(room), board_(room.board) {}
+
+    void build() {
+        if (const JSON::Value* map = JSON::find(room_.json, "map")) placeUnits(*map);
+        if (const JSON::Value* ice = JSON::find(room_.json, "ice")) layIce(*ice);
+        hideUnits();
+    }
+
+ private:
+    void placeUnits(const JSON::Value& map);
+    void placeUnit(BoardCell& cell, const JSON::Value& entry, Facing heroFacing);
+    void markEntry(const BoardCell& cell, int heroId);
+    void layIce(const JSON::Value& ice);
+    void hideUnits();
+
+    Room& room_;
+    Board& board_;
+};
+
+void RoomBuilder::placeUnits(const JSON::Value& map) {
+    for (int x = 0; x < room_.width; ++x) {
+        const JSON::Value* column = JSON::find(map, std::to_string(x));
+        if (!column) continue;
+        const std::string outward = x < room_.width / 2 ? "right" : "left";
+        const bool facesLeft = JSON::getStr(*column, "direction", outward) == "left";
+        for (int y = 0; y < room_.height; ++y) {
+            const JSON::Value* entry = JSON::find(*column, std::to_string(y));
+            BoardCell* cell = board_.getCell(x, y);
+            if (entry && cell->isEmptyBlock()) placeUnit(*cell, *entry, facesLeft ? Facing::Left : Facing::Right);
+        }
+    }
+}
+
+void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing heroFacing) {
+    BlockSpec spec;
+    spec.read(entry);
+    if (!room_.resolve(spec)) return;
+    if (spec.type != kColor && !spec.controlType) spec.controlType = static_cast<int>(BlockController::AI);
+
+    const bool isReachedLater = room_.index > 1;
+    if (isReachedLater && spec.type == kHero && spec.team == teams().playerTeamId) return markEntry(cell, spec.id);
+
+    BlockBase* unit = spawnUnit(&cell, spec);
+    if (!unit) return;
+    if (isReachedLater && unit->team && !unit->isPlayer()) {
+        unit->team->removeUnit(unit);
+        room_.parkedUnits.push_back(unit);
+    }
+    if (auto* block = dynamic_cast<BlockColor*>(unit); block && spec.cube > 0) block->setCubeLevel(spec.cube);
+    if (auto* gimmick = dynamic_cast<BlockGimic*>(unit)) {
+        board_.triggerGimmicks.push_back(gimmick);
+        if (spec.turn) gimmick->remainTurn = gimmick->maxTurn = spec.turn;
+        gimmick->updateRemainTurn();
+    }
+    if (auto* tower = dynamic_cast<BlockTowerCrossbow*>(unit)) {
+        tower->setTowerDirection(JSON::getInt(entry, "direction"));
+    }
+    if (JSON::getBool(entry, "topGauge")) {
+        room_.topGaugeUnits.push_back(unit);
+        unit->hideHPBar();
+    }
+    if (JSON::getBool(entry, "chain")) unit->setAddOn(BlockBase::create(nullptr, BlockCategory::Gimmick, kChain));
+    unit->addToLayer();
+    unit->idle();
+    if (unit->isHero()) unit->setDirection(heroFacing);
+}
+
+void RoomBuilder::markEntry(const BoardCell& cell, int heroId) {
+    Node* warp = EffectCS::effectLoop("Ingame_Node", "fx_warp_1", board_.layer(Layer::Fx), cell.position);
+    room_.entryPoints.push_back({cell.x, cell.y, warp, heroId});
+}
+
+void RoomBuilder::layIce(const JSON::Value& layers) {
+    for (const auto& cell : board_.cells()) {
+        const int life = JSON::getInt(layers, format("%d-%d", cell->x, cell->y));
+        if (life <= 0 || !cell->isNormalCell()) continue;
+        BlockBase* ice = BlockBase::create(cell.get(), BlockCategory::Gimmick, kIce);
+        ice->setRemainLife(life);
+        ice->anchor = cell.get();
+        cell->cover = ice;
+        ice->node->moveTo(board_.layer(Layer::Ice));
+        ice->idle();
+    }
+}
+
+/// Each under an ice of its own, as long as there is one.
+void RoomBuilder::hideUnits() {
+    Cells iced;
+    for (const auto& cell : board_.cells()) {
+        if (cell->cover) iced.push_back(cell.get());
+    }
+    while (!iced.empty() && room_.hidden.size() > 0) {
+        BlockSpec spec;
+        spec.read(*room_.hidden.get());
+        BoardCell* cell = random_slice(iced);
+        BlockBase* unit = spawnUnit(cell, spec);
+        if (!unit) continue;
+        if (unit->team) unit->team->removeUnit(unit);
+        cell->hidden = unit;
+        unit->node->moveTo(board_.layer(Layer::Hidden));
+        unit->idle();
+        unit->hideHPBar();
+    }
+}
+
+}  // namespace
+
+void BattleBuilder::initAdventure() {
+    teams().init(stage().teamCount);
+    teams().playerTeamId = stage().playerTeamId;
+    teams().getPlayerTeamInfo()->takesItems = true;
+    buildRooms();
+}
+
+void BattleBuilder::buildRooms() {
+    Vec2 place = visibleCenter();
+    for (const auto& room : stage().rooms()) {
+        stage().enter(*room);
+        Board& board = room->board;
+        board.init(*room, boardLayer_, place);
+        board.sceneNodes = sceneNodes_;
+        place += room->wayToNext();
+        RoomBuilder(*room).build();
+        room->setEscapeTarget();
+        board.reorderUnitLayer();
+        board.orientation = room->gravity;
+    }
+    stage().init();
+}
+
+}  // namespace RV
