@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Widgets.h"
 
 namespace kx {
@@ -49,13 +50,14 @@ void unblockAllInput();
 void showLoadingBar(float dim);
 void hideLoadingBar();
 
-/// Shows the loading indicator until the reply of a request arrives, which it hands on.
-auto whileLoading(auto onReply) {
+/// Shows the loading indicator until the reply of a request arrives, which it hands on. It does neither once the screen
+/// that asked has gone: what is shown then belongs to another one.
+auto whileLoading(Node* screen, auto onReply) {
     showLoadingBar(0.63f);
-    return [onReply = std::move(onReply)](auto&&... reply) {
+    return whileOnScreen(screen, [onReply = std::move(onReply)](auto&&... reply) {
         hideLoadingBar();
         onReply(std::forward<decltype(reply)>(reply)...);
-    };
+    });
 }
 
 }  // namespace kx

@@ -86,7 +86,7 @@ TEST_F(PopupKit, LeavesTheListHoweverItGoes) {
 TEST_F(PopupKit, LoadingIndicatorIsShownOnce) {
     const auto shown = [&] { return static_cast<int>(scene->children().size()) - 1; };
     int code = 0;
-    const auto reply = whileLoading([&](int answer) { code = answer; });
+    const auto reply = whileLoading(layer, [&](int answer) { code = answer; });
     showLoadingBar(0.63f);
     ASSERT_EQ(shown(), 1);
     EXPECT_EQ(scene->childByTag(20150805)->children()[0]->children()[0]->opacity, 160);

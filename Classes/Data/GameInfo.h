@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Classes/Data/UserInfo.h"
+
+namespace RV {
+
+/// A league battle that has been played.
+struct GameInfo {
+    int seq = 0;
+    int win = 0;
+    std::string playedTime;
+    UserInfo first, second;  // each side, with its kills as kill points
+};
+
+/// The player's own, who is the first side.
+struct RecentGameList : Singleton<RecentGameList> {
+    std::vector<GameInfo> games;
+};
+
+/// Battles to watch, the newest first.
+struct ReplayInfoList : Singleton<ReplayInfoList> {
+    std::vector<GameInfo> games;
+};
+
+/// What the last league battle brought. The home screen counts it in and sets it back.
+struct LeagueGains : Singleton<LeagueGains> {
+    int trophy = 0, gold = 0, exp = 0;
+
+    struct Medals {
+        int count = 0, heroId = 0;
+        bool operator==(const Medals&) const = default;
+    };
+    std::vector<Medals> medals;  // the best heroes
+};
+
+}  // namespace RV

@@ -1,0 +1,84 @@
+#pragma once
+
+#include <array>
+#include <functional>
+#include <initializer_list>
+#include <string>
+#include <vector>
+
+#include "Classes/Util/Engine.h"
+#include "Classes/Util/Json.h"
+
+/// How a request goes to the game server, and what becomes of the reply.
+namespace RV::Http {
+
+/// Gets 0 and the reply, or the server's error code (100 without one) and a null value. The player has then been told,
+/// and the records are up to date. Called exactly once, on the main thread. An empty one is fine.
+using ResponseCallback = std::function<void(int code, const JSON::Value& reply)>;
+
+/// Takes what a reply, or a member of it, says into the records.
+using Fold = void (*)(const JSON::Value&);
+
+/// What a good reply changes: a fold of the whole, or folds of the members that it may have. "" is the whole.
+class Folds {
+ public:
+    struct Row {
+        const char* member = "";
+        Fold fold = nullptr;
+    };
+
+    constexpr Folds() = default;
+    constexpr Folds(Fold fold) : rows_{Row{"", fold}} {}
+    constexpr Folds(std::initializer_list<Row> rows) {
+        size_t count = 0;
+        for (const Row& row : rows) rows_.at(count++) = row;
+    }
+    void operator()(const JSON::Value& reply) const;
+
+ private:
+    std::array<Row, 3> rows_;
+};
+
+/// A name and a value of a form. Lists are joined by commas.
+struct FormField {
+    FormField(std::string name, std::string value) : name(std::move(name)), value(std::move(value)) {}
+    FormField(std::string name, int value) : FormField(std::move(name), std::to_string(value)) {}
+    FormField(std::string name, const std::vector<int>& values);
+
+    std::string name, value;
+};
+using Form = std::vector<FormField>;
+
+/// As browsers send it, in the order given.
+std::string formEncode(const Form& fields);
+/// Adds what the server wants to know with every request, unless the fields already say it, and sorts by name.
+std::string makePostData(Form fields, bool withSession);
+
+/// Sends a body to a path of the server.
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done);
+/// Sends an operation of the game with the player's session.
+void call(const char* operation, const Form& fields, const Folds& folds, const ResponseCallback& done);
+
+/// An operation of the game server, ready to be called with its values and a callback.
+template <class... Values>
+class Request {
+ public:
+    constexpr Request(const char* operation, Folds folds = {}) requires(sizeof...(Values) == 0)
+        : operation_(operation), names_{}, folds_(folds) {}
+    template <size_t count>
+    requires(count == sizeof...(Values)) constexpr Request(const char* operation, const char* const (&names)[count],
+                                                           Folds folds = {})
+        : operation_(operation), names_(std::to_array(names)), folds_(folds) {}
+
+    void operator()(const Values&... values, const ResponseCallback& done) const {
+        [[maybe_unused]] auto name = names_.begin();
+        call(operation_, {FormField(*name++, values)...}, folds_, done);
+    }
+
+ private:
+    const char* operation_;
+    std::array<const char*, sizeof...(Values)> names_;
+    Folds folds_;
+};
+
+}  // namespace RV::Http
