@@ -143,7 +143,7 @@ TEST(Boss, RageAndWeakPoint) {
 }
 
 struct Avenger : TestHero {
-    void explode(BlockBase* attacker, BoardCell*, int, int) override {
+    void onHit(BlockBase* attacker, BoardCell*, int, int) override {
         if (attacker) attacker->explode(this, nullptr, 1000000, kPlainHit);
     }
 };

@@ -67,10 +67,21 @@ TEST(BattleBuilder, FollowsEveryWordOfTheMap) {
 
     const BoardCell &iced = *room.board.getCell(1, 1), &free = *room.board.getCell(4, 0);
     EXPECT_EQ(iced.cover->remainLife, 2);
-    EXPECT_EQ(free.block, free.cover) << "over a free cell the ice itself stands there";
+    EXPECT_FALSE(free.block) << "ice lies over a cell and stands on none";
     std::vector<int> hidden{iced.hidden->typeId, free.hidden->typeId};
     EXPECT_THAT(hidden, UnorderedElementsAre(14, kBlueBlock));
     EXPECT_THAT(idsOf(teams().getTeamInfo(2)->units), ElementsAre(21, 2, 14, 3)) << "what is hidden waits";
+}
+
+TEST(BattleBuilder, IceOverAFreeCellLosesOneLayerAtABlow) {
+    StagePlay play(R"({"rooms": [{"info": {"width": 2, "gravity": 6}, "ice": {"1-0": 2},
+                                  "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}}}}]})");
+    const Board& board = *currentBoard();
+    BoardCell* iced = board.getCell(1, 0);
+    const auto& hero = dynamic_cast<BlockChar&>(*board.getCell(0, 0)->block);
+    hero.attackSkill->explodeTargets({iced}, 100, kPlainHit);
+    ASSERT_TRUE(iced->cover);
+    EXPECT_EQ(iced->cover->remainLife, 1);
 }
 
 }  // namespace

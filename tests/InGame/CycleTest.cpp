@@ -155,7 +155,7 @@ TEST_F(Cycle, StuckHeroesAreMovedWhereThereIsRoom) {
 }
 
 struct Guarded : TestHero {
-    void explode(BlockBase*, BoardCell*, int, int) override {}
+    void onHit(BlockBase*, BoardCell*, int, int) override {}
 };
 
 TEST_F(Cycle, AnItemsHeroLeavesAfterOneAction) {

@@ -36,7 +36,7 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
 /// Kills whoever strikes it.
 struct Avenger : BlockChar {
     const std::shared_ptr<HeroInfo> record;
-    void explode(BlockBase* attacker, BoardCell*, int, int) override {
+    void onHit(BlockBase* attacker, BoardCell*, int, int) override {
         if (attacker) attacker->explode(nullptr, nullptr, 1000000, kPlainHit);
     }
 };

@@ -47,7 +47,7 @@ TEST(Gimmick, AChainGoesWithItsCarrier) {
     BlockBase* chain = BlockBase::create(nullptr, BlockCategory::Gimmick, kChain);
     battle.board.triggerGimmicks.push_back(chain);
     battle.at(0)->setAddOn(chain);
-    battle.at(0)->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
+    battle.at(0)->die();
     battle.board.realign();
     battle.settle();
 }

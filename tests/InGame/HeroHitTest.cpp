@@ -20,8 +20,11 @@ struct Witness : BlockChar {
         hp = maxHp;
     }
 
+    bool isMourned() const override { return moves; }
+
     std::vector<std::string>& log;
     int guard = 1;
+    bool moves = true;
 };
 
 /// A hero of the player's between two of the other side.
@@ -89,7 +92,7 @@ TEST_F(HeroHitTest, DeathFreesTheCellAndRewardsTheKiller) {
     battle.settle();
     EXPECT_FALSE(dead);
 
-    ally.typeId = 45;
+    ally.moves = false;
     lossOf(ally, &attacker, 100000);
     EXPECT_THAT(log, ElementsAre("mourn", "mourn", "kill", "kill")) << "some move nobody";
 }

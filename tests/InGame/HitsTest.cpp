@@ -99,7 +99,7 @@ TEST(Hits, HpStaysWithinItsBounds) {
 }
 
 struct Patient : TestHero {
-    void explode(BlockBase*, BoardCell*, int damage, int) override { applyDamage(damage); }
+    void onHit(BlockBase*, BoardCell*, int damage, int) override { applyDamage(damage); }
 };
 
 TEST(Hits, DamageOverTime) {

@@ -103,7 +103,7 @@ TEST(Minion, SummonersCallWarriorsTwiceInPlaceOfBlocks) {
     takeTurn(battle);
     EXPECT_EQ(battle.text(), "w w w\nM R #\nb b b") << "only one block could go";
     EXPECT_EQ(battle.draws(), 3);
-    Board::evict(battle.at(0));
+    battle.at(0)->die();
     BlockBase::create(battle.cell(0), BlockCategory::Color, 1);
     takeTurn(battle);
     EXPECT_EQ(warriors(), 2u) << "it calls no more";

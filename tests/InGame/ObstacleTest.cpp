@@ -63,7 +63,7 @@ TEST(Gimmick, WhatMakesRoomIsNotSeenAnyMore) {
     for (const char* board : {"{1}", "{26}", "{30}"}) {
         BattleTest battle(board);
         const Weak<Node> picture = battle.at(0)->node;
-        Board::evict(battle.at(0));
+        battle.at(0)->die();
         battle.pass(1);
         EXPECT_FALSE(picture) << board;
     }
@@ -98,6 +98,13 @@ TEST(Obstacle, FireBurnsTheHeroAboveIt) {
         EXPECT_EQ(battle.text(), row.after);
         if (hero) EXPECT_EQ(hero->hp, hero->maxHp - (row.burns ? hero->hpShare(0.2f) : 0));
     }
+}
+
+TEST(Obstacle, ABurntFireLeavesItsSide) {
+    BattleTest battle("H\n.\nF", {.letters = {{'F', {.type = 3, .id = 36, .team = 2}}}});
+    battle.board.realign();
+    battle.settle();
+    EXPECT_THAT(teams().getTeamInfo(2)->units, IsEmpty());
 }
 
 // --- ways out ---

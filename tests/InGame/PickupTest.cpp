@@ -78,4 +78,21 @@ TEST(Food, WhatFallsOutGoesToTheHeroInPlay) {
     }
 }
 
+TEST(Gimmick, MostThatFallsOutIsNobodysMerit) {
+    for (const int id : {1, 2, 9, 15}) {
+        BattleTest battle(format("v #\n{%d} .\nu #", id));
+        TestHero& hero = addHero(battle, 3, 1);
+        BlockBase* unit = battle.at(2);
+        unit->giveSkPoint = 10;
+        unit->falls = true;
+        unit->respawns = false;
+        battle.board.droppableBlocks = {unit};
+        battle.board.actingUnit = &hero;
+        battle.board.realign();
+        battle.settle();
+        EXPECT_EQ(battle.text(), "v #\nr ?\nu #");
+        EXPECT_EQ(hero.gainedSp, 0) << id;
+    }
+}
+
 }  // namespace

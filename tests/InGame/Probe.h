@@ -18,7 +18,7 @@ struct Probe : RV::BlockBase {
         return probe;
     }
 
-    void explode(RV::BlockBase*, RV::BoardCell* cell, int damage, int kind) override {
+    void onHit(RV::BlockBase*, RV::BoardCell* cell, int damage, int kind) override {
         log.push_back(kx::format("%s %d of %d", name.c_str(), damage, kind));
         hitCells.push_back(cell);
     }

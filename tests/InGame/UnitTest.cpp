@@ -44,23 +44,22 @@ struct Avenger : TestHero {
 
 TEST(Unit, DiesOnce) {
     BattleTest battle(
-        ". . r\n"
+        ". E r\n"
         "# # #");
     Avenger& killer = addHero<Avenger>(battle, 0, 1);
-    TestHero& victim = addHero(battle, 1, 2);
+    BlockBase& victim = *battle.at(1);
     const Weak<BlockBase> remembered = &victim;
     victim.typeId = 7;
-    victim.motions["dead"] = "dead";
     battle.board.comboQueue.push_back(&victim);
     int kills = 0;
     killer.onKill = [&](BlockBase* unit) {
         ++kills;
         EXPECT_EQ(unit, &victim);
-        EXPECT_TRUE(unit->isLive() && unit->anchor && unit->team);
+        EXPECT_TRUE(unit->anchor && unit->team);
         unit->explode(nullptr, nullptr, 0, 0);  // a blast may reach it again meanwhile
     };
 
-    for (int hit = 0; hit < 2; ++hit) victim.BlockBase::explode(&killer, battle.cell(1), 100, kPlainHit);
+    for (int hit = 0; hit < 2; ++hit) victim.explode(&killer, battle.cell(1), victim.maxHp, kPlainHit);
     EXPECT_EQ(kills, 1);
     EXPECT_EQ(killer.record->battleStats[HeroInfo::Kills], 1);
     EXPECT_EQ(battle.at(1), nullptr);

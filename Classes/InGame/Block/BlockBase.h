@@ -184,18 +184,26 @@ class BlockBase : public Tracked {
     void setStateIdle() { state = BlockState::Idle; }
     virtual void idle();
     virtual void idle2();
-    /// Is hit. Every kind decides what a hit does to it; the base is the death of the unit.
+    void setRemainLife(int turns) { remainLife = turns; }
+    void decreaseRemainLife() { remainLife -= remainLife > 0; }
+
+    // --- being hit, and dying (BlockDying.cpp) ---
+    /// Is hit, and may survive it. What rides on the unit takes the blow instead; the dead feel nothing.
     /// Neither the attacker nor the cell need to be there.
-    virtual void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind);
-    /// The death has been shown: the unit leaves for good. Calling it again changes nothing.
+    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind);
+    /// Dies, whatever protects it from hits. It leaves its cell and every list at once, and the screen when its death
+    /// has been shown. The dead don't die again.
+    void die(BlockBase* killer = nullptr);
+    /// Dies, and nothing is shown.
+    void vanish();
+    /// The death has been shown: the unit leaves for good, and its score counts.
     void explodeDone();
-    /// Takes the unit off the screen and hands it to the store, which deletes it when the cycle closes.
+    /// Leaves the battle for good without a death. The store deletes the unit when the cycle closes.
     void release();
     /// Counts this unit's end for the room's objectives.
     void checkSubject();
+    /// Has fallen out of the board, and leaves the battle afterwards.
     virtual void drop(BlockBase*, BoardCell*) {}
-    void setRemainLife(int turns) { remainLife = turns; }
-    void decreaseRemainLife() { remainLife -= remainLife > 0; }
 
     // --- actions ---
     virtual void pick() {}
@@ -250,8 +258,6 @@ class BlockBase : public Tracked {
     /// A block that rides on this one and takes its hits: a chain.
     Weak<BlockBase> addOn;
     void setAddOn(BlockBase* block);
-    /// Hands a hit to the add-on. False when there is none, and the hit is this unit's own.
-    bool checkAddOnExplode(BlockBase* attacker, BoardCell* cell, int damage, int kind);
 
     Timed<DOTInfo> dots;
     Timed<SEALInfo> seals;
@@ -314,11 +320,18 @@ class BlockBase : public Tracked {
 
  protected:
     BlockBase();
+    /// What a hit does to this kind of unit.
+    virtual void onHit(BlockBase* attacker, BoardCell*, int, int) { die(attacker); }
+    /// Its last moment on its cell, among its side.
+    virtual void onDying(BlockBase*) {}
+    /// How its death looks. Ends in `explodeDone`.
+    virtual void showDeath();
     void addHpBar(int look);
     /// Idle motions without an end. Unlike `idle` it leaves the state alone.
     void startIdleCycle();
 
  private:
+    void leaveTheLiving(BlockBase* killer);
     Cells coveredCells() const;
     int areaBonus() const;
     float hpRate() const;

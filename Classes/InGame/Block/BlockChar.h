@@ -90,8 +90,7 @@ class BlockChar : public BlockBase {
     bool isAvailableSuperSkill() const { return superSkSkill && spGauge >= superSkillCost; }
     void updateSkillGauge() override;
 
-    // --- being hit (BlockCharHit.cpp) ---
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    // --- being hit, and dying (BlockCharHit.cpp) ---
     void healHp(int amount, BlockBase* healer) override;
     /// The guardian of a side answers what its allies take.
     int doPassivOnChainDamage(BlockBase*, BoardCell*, int damage) override { return damage; }
@@ -122,6 +121,9 @@ class BlockChar : public BlockBase {
     bool passiveActive = false, passiveShown = false;
 
  protected:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    /// Whether its death moves its side.
+    virtual bool isMourned() const { return true; }
     /// From now on. A hero of several forms has a look for each.
     void wear(const HeroLook& look);
     /// What may be done to the hero in a form: of "HeroTransform", or of the table of heroes for its own.
@@ -158,10 +160,11 @@ class BlockChar : public BlockBase {
     Units allies() const;
     void takeDamage(BlockBase* attacker, BoardCell* cell, int damage);
     void rememberAreaDamage(const BlockBase* attacker, const BoardCell* cell, int taken);
-    void showDeath(std::function<void()> done);
     void awaitRevival();
-    void die(BlockBase* attacker, BoardCell* cell);
-    void onDead();
+    void onDying(BlockBase* killer) override;
+    void showDeath() override;
+    void showSoul(std::function<void()> done);
+    void leaveTopBar();
 };
 
 }  // namespace RV

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <array>
 
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
@@ -14,11 +13,9 @@ namespace RV {
 
 namespace {
 
-/// Heroes whose end moves none of their side.
-constexpr std::array kUnmourned{45, 52};
-
+/// A hero's own attack, with nothing larger or stronger behind it.
 bool isAttackOf(const BlockBase& hero, int kind) {
-    const bool attacks = hero.currentSkill && hero.currentSkill->kind == SkillKind::Attack;
+    const bool attacks = hero.isHero() && hero.currentSkill && hero.currentSkill->kind == SkillKind::Attack;
     return attacks && kind != kComboHit && !hero.isOverWhelmBlock();
 }
 
@@ -57,8 +54,7 @@ void showHitOnCube(Node* hero) {
 
 }  // namespace
 
-void BlockChar::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+void BlockChar::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (greenCubeHit) showHitOnCube(node);
     if (untargetable) return;
     if (attacker && attacker->team == team) {
@@ -79,12 +75,7 @@ void BlockChar::explode(BlockBase* attacker, BoardCell* cell, int damage, int ki
         playAni("damaged", [this] { startIdleCycle(); });
         return faceForward();
     }
-    playFx("SE/action_cha_dead.mp3");
-    if (reviveCount > 0) {
-        awaitRevival();
-    } else {
-        die(attacker, cell);
-    }
+    reviveCount > 0 ? awaitRevival() : die(attacker);
 }
 
 void BlockChar::takeDamage(BlockBase* attacker, BoardCell* cell, int damage) {
@@ -122,46 +113,54 @@ void BlockChar::healHp(int amount, BlockBase* healer) {
 
 // --- death ---
 
-void BlockChar::showDeath(std::function<void()> done) {
-    EffectCS::once("common_fx_01", "dead_cha", node, kHalfCell, std::move(done))->setZ(4);
-}
-
 /// In the turn of its own side the hero is back at once; otherwise it says itself when.
 void BlockChar::awaitRevival() {
     --reviveCount;
     untargetable = true;
     waitForRevival();
-    showDeath({});
+    showSoul({});
     if (team && team->isOurTurn()) currentBoard()->run(reviveSoon(this));
 }
 
-void BlockChar::die(BlockBase* attacker, BoardCell* cell) {
-    showDeath([this] { explodeDone(); });
-    idle();
-    setVisible(false);
+void BlockChar::onDying(BlockBase* killer) {
     if (stage().isTesselLeague()) currentBoard()->updateBattleScore(this);
-    if (!contains(kUnmourned, typeId)) {
-        for (BlockBase* ally : allies()) ally->doPassiveOnAllyDead();
+    if (team) {
+        for (BlockBase* ally : isMourned() ? Units(team->units) : Units{}) {
+            if (ally->isLive()) ally->doPassiveOnAllyDead();
+        }
+        commentOn(*this);
+        team->deadHeroIds.push_back(typeId);
     }
-    onDead();
-    if (team) commentOn(*this);
-    BlockBase::explode(attacker, cell, 0, kPlainHit);
-    if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
+    setState(BlockState::DeadHero);
+    if (currentBoard()->actingUnit == this) leavePlay();
+    spGauge = 0;
+    resetCombo();
+    hideAttackAreaOnHold();
+    leaveTopBar();
+    if (!killer) return;
+    killer->addLeagueStat(HeroInfo::Kills, 1);
+    killer->doPassivOnKillEnemy(this);
 }
 
-/// What shows the hero elsewhere than on its cell.
-void BlockChar::onDead() {
-    if (currentBoard()->actingUnit == this) leavePlay();
-    setState(BlockState::DeadHero);
-    spGauge = 0;
-    hideAttackAreaOnHold();
-    hidePlatForm();
+void BlockChar::leaveTopBar() {
     StatusInfo* panel = std::exchange(statusPanel, {});
     if (!panel) return;
     panel->onDead();
     if (!team) return;
     std::erase_if(team->statusPanels, [panel](const auto& shown) { return shown == panel; });
     team->deadStatusPanels.push_back(panel);
+}
+
+/// A motion that goes on to the next one would show the hero again.
+void BlockChar::showDeath() {
+    toIdle();
+    setVisible(false);
+    showSoul([this] { explodeDone(); });
+}
+
+void BlockChar::showSoul(std::function<void()> done) {
+    playFx("SE/action_cha_dead.mp3");
+    EffectCS::once("common_fx_01", "dead_cha", node, kHalfCell, std::move(done))->setZ(4);
 }
 
 }  // namespace RV

@@ -211,7 +211,7 @@ Act BlockChar::goThroughPortal() {
         co_return board.realign();
     }
     co_await jumpTo(node, exit->position, 0.5f, 200);
-    if (exit->block) Board::evict(exit->block);
+    if (exit->block) exit->block->die();
     setBoardCell(exit);
     co_await land();
 }

@@ -103,16 +103,16 @@ float BlockColor::doPassivOnTeamReady() {
 
 // --- hits ---
 
-void BlockColor::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (checkAddOnExplode(attacker, cell, damage, kind) || !isLive()) return;
+void BlockColor::onHit(BlockBase* attacker, BoardCell*, int, int kind) {
     const bool isCrushed = attacker && attacker->isBoss() && kind == kBossLanding;
-    if (cubeLevel_ > 0 && !isCrushed) {
-        if (!sparesCubes(attacker)) breakCubeTo(cubeLevel_ - 1);
-        return;
-    }
+    if (cubeLevel_ == 0 || isCrushed) return die(attacker);
+    if (!sparesCubes(attacker)) breakCubeTo(cubeLevel_ - 1);
+}
+
+void BlockColor::showDeath() {
     playFx("SE/block_break.mp3");
-    BlockBase::explode(attacker, cell, damage, kind);
-    if (!motions.contains("dead")) explodeDone();
+    if (cube_) cube_->remove();
+    BlockBase::showDeath();
 }
 
 // --- chains ---

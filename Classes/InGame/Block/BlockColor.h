@@ -20,7 +20,6 @@ class BlockColor : public BlockBase {
     void idle() override;
     void pick() override;
     void unpick() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     Cells getChainables() override;
     float doPassivOnTeamReady() override;
     bool isColorBlock() const override { return cubeLevel_ == 0; }
@@ -31,6 +30,8 @@ class BlockColor : public BlockBase {
     void setKeepCubeCount(int turns, int level);
 
  private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void showDeath() override;
     bool takesNext(const BlockBase& next) const;
     void showCube();
     void breakCubeTo(int level);

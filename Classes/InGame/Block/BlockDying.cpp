@@ -32,21 +32,40 @@ Act flyToCounter(Weak<Sprite> icon, Weak<Subject> subject, Vec2 counter) {
 
 }  // namespace
 
-void BlockBase::explode(BlockBase* attacker, BoardCell*, int, int) {
-    if (state == BlockState::Dying || state == BlockState::Removed) return;
-    BlockBase* killer = isHero() ? attacker : nullptr;
-    if (killer) killer->addLeagueStat(HeroInfo::Kills, 1);
-    playAni("dead", [this] { explodeDone(); });
-    hideHPBar();
-    // The killer's passive still finds its victim on the board, with its team.
-    if (killer) killer->doPassivOnKillEnemy(this);
+void BlockBase::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (!isLive()) return;
+    if (!addOn) return onHit(attacker, cell, damage, kind);
+    addOn->explode(attacker, cell, damage, kind);
+    if (addOn && !addOn->isLive()) addOn = nullptr;
+}
+
+void BlockBase::die(BlockBase* killer) {
+    if (!isLive()) return;
+    leaveTheLiving(killer);
+    showDeath();
+}
+
+void BlockBase::vanish() {
+    if (!isLive()) return;
+    leaveTheLiving(nullptr);
+    explodeDone();
+}
+
+void BlockBase::leaveTheLiving(BlockBase* killer) {
+    onDying(killer);
     setState(BlockState::Dying);
+    hideHPBar();
+    hidePlatForm();
     checkSubject();
     clearBoardCell();
     doPassivOnDead();
-    if (addOn) addOn->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
-    if (team && isHero()) team->deadHeroIds.push_back(typeId);
+    if (addOn) addOn->die();
     currentBoard()->forget(this);
+    if (killer && killer->isHero()) killer->increaseSuperSkillGauge(giveSkPoint);
+}
+
+void BlockBase::showDeath() {
+    if (!playAni("dead", [this] { explodeDone(); })) explodeDone();
 }
 
 void BlockBase::explodeDone() {
@@ -56,8 +75,10 @@ void BlockBase::explodeDone() {
 }
 
 void BlockBase::release() {
+    if (state == BlockState::Removed) return;
     state = BlockState::Removed;
     clearBoardCell();
+    currentBoard()->forget(this);
     if (addOn) addOn->release();
     if (hpBar) hpBar->remove();
     if (node) node->remove();

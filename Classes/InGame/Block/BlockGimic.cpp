@@ -46,30 +46,22 @@ const GimicKind& BlockGimic::kindRow() const {
 
 // --- hits ---
 
-void BlockGimic::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+void BlockGimic::onHit(BlockBase* attacker, BoardCell*, int damage, int) {
     const HurtBy hurtBy = kindRow().hurtBy;
     if (hurtBy == HurtBy::Nobody || (hurtBy == HurtBy::Enemies && isAlly(attacker))) return;
     if (hasHp()) applyDamage(damage);
-    if (!hasHp() || hp <= 0) return finish(attacker);
+    if (!hasHp() || hp <= 0) return die(attacker);
     playSoundFx("damaged");
     playAni("damaged", [this] { startIdleCycle(); });
 }
 
-void BlockGimic::finish(BlockBase* attacker) {
-    if (attacker && attacker->isHero()) attacker->increaseSuperSkillGauge(giveSkPoint);
-    hidePlatForm();
-    playSoundFx("dead");
-    if (!motions.contains("dead")) showDeath();
-    BlockBase::explode(attacker, nullptr, 0, kPlainHit);
-}
-
-void BlockGimic::vanish() {
-    BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
-    explodeDone();
+void BlockGimic::drop(BlockBase* unit, BoardCell*) {
+    if (kindRow().wantsOut) die(unit);
 }
 
 void BlockGimic::showDeath() {
+    playSoundFx("dead");
+    if (motions.contains("dead")) return BlockBase::showDeath();
     const auto& [folder, name, at] = kindRow().deathFx;
     const bool isMirrored = facing != defaultFacing;
     const Vec2 place{isMirrored ? kCell - at.x : at.x, at.y};

@@ -42,6 +42,7 @@ struct GimicKind {
     HurtBy hurtBy = HurtBy::Anyone;
     DeathFx deathFx = {};
     bool countsForMultiShot = false;  // though nobody's enemy
+    bool wantsOut = false;            // to fall out of the board is its end, and the merit of the unit in play
 
     /// Null for an id without a row.
     static const GimicKind* find(int id);
@@ -54,19 +55,14 @@ class BlockGimic : public BlockBase {
     static std::unique_ptr<BlockBase> create(int id);
 
     void initStatus() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     /// Acts, starts its countdown anew and lets the board settle.
     void attack(BoardCell* cell) override;
     void updateAttackTimes() override;
-    /// Has fallen out of the board, which ends it like a blow of the unit in play.
-    void drop(BlockBase* unit, BoardCell*) override { finish(unit); }
+    void drop(BlockBase* unit, BoardCell* cell) override;
 
     virtual void updateRemainTurn();
     /// Asked before anything falls. True: an action of its own has begun, which will realign the board.
     virtual bool doGimicTrigger() { return false; }
-
-    /// Ends at once, whatever protects it, and without a show.
-    void vanish();
 
     /// Its motion "sk" with its sound, then it idles.
     void showAttack();
@@ -82,9 +78,8 @@ class BlockGimic : public BlockBase {
     const GimicKind& kindRow() const;
     /// Goes on as another kind of the same class.
     void become(int id);
-    /// Dies, whatever protects it from hits. A hero who did it gains its skill points.
-    void finish(BlockBase* attacker);
-    virtual void showDeath();
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void showDeath() override;
 
  private:
     Act perform();

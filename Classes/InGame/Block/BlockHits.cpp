@@ -109,11 +109,4 @@ void BlockBase::setAddOn(BlockBase* block) {
     block->idle();
 }
 
-bool BlockBase::checkAddOnExplode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!addOn) return false;
-    addOn->explode(attacker, cell, damage, kind);
-    if (addOn && !addOn->isLive()) addOn = nullptr;
-    return true;
-}
-
 }  // namespace RV

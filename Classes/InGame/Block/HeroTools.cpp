@@ -111,7 +111,7 @@ BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from) {
 }
 
 bool clearCell(BoardCell* cell) {
-    if (cell->block && cell->block->category == BlockCategory::Color) Board::evict(cell->block);
+    if (cell->block && cell->block->category == BlockCategory::Color) cell->block->die();
     return cell->isEmptyBlock();
 }
 
@@ -140,7 +140,7 @@ Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::functi
     if (cell->block == cage) co_return;
 
     if (cell->block) hit();
-    if (cell->block && cell->block->isWideBlock()) co_return Board::evict(cage);
+    if (cell->block && cell->block->isWideBlock()) co_return cage->die();
     throwOff(*striker, *cell);
     cage->setBoardCell(cell);
 }

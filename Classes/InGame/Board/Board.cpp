@@ -72,9 +72,7 @@ void Board::clear() {
     logic.reset();
     for (const auto& cell : cells_) {
         for (BlockBase* unit : {cell->block, cell->cover, cell->hidden}) {
-            if (!unit) continue;
-            forget(unit);
-            unit->release();
+            if (unit) unit->release();
         }
     }
     for (Units* list : unitLists()) list->clear();

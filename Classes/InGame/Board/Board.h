@@ -17,8 +17,8 @@ class Room;
 /// Where things are drawn. Units choose their layer themselves.
 enum class Layer {
     Tile,
-    Ice,
     Hidden,
+    Ice,
     Root,  // ground
     ColorSpawn,
     Spawn,  // units on their way in or out
@@ -117,8 +117,6 @@ class Board : public ActOwner {
     void present(BlockBase* unit);
     /// Where a unit may take the place of a block.
     Cells landingCells(const BlockBase* newcomer) const;
-    /// Removes a unit, whatever protects it from hits.
-    static void evict(BlockBase* unit);
 
     // --- looks (BoardView.cpp) ---
     Node* layer(Layer layer) const { return layers_[static_cast<size_t>(layer)]; }

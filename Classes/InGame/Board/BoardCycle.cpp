@@ -118,7 +118,7 @@ bool Board::revealHiddenBlocks() {
         BoardCell* cell = hiddenBlockList.back();
         BlockBase* unit = std::exchange(cell->hidden, nullptr);
         if (!unit) continue;
-        if (cell->block) evict(cell->block);
+        if (cell->block) cell->block->die();
         if (unit->team) teams().addBlock(unit->team->teamId, unit);
         unit->setBoardCell(cell);
         unit->showHPBar();
@@ -148,8 +148,7 @@ bool Board::runGimmickTriggers() {
 Act Board::removeItemHero() {
     const Weak<BlockBase> hero = std::exchange(stage().itemHero, {});
     actingUnit = nullptr;
-    hero->hp = 0;
-    evict(hero);
+    hero->die();
     co_await wait(0.5f);
     // Its death may still be running on the layer that is emptied here.
     if (hero) hero->explodeDone();

@@ -200,7 +200,6 @@ Act Board::dropOut() {
     for (BlockBase* unit : std::exchange(dropOutList, {})) {
         if (contains(makerRespawnList, unit)) continue;
         unit->drop(actingUnit, nullptr);
-        forget(unit);
         unit->release();
     }
     AODInfo::checkAODState();
@@ -270,13 +269,6 @@ Act Board::slideOn(Weak<BlockBase> unit) {
 
 // --- back onto a random cell ---
 
-void Board::evict(BlockBase* unit) {
-    unit->explode(nullptr, nullptr, 0, kPlainHit);
-    if (!unit->isLive()) return;
-    unit->BlockBase::explode(nullptr, nullptr, 0, kPlainHit);
-    if (!unit->motions.contains("dead")) unit->explodeDone();
-}
-
 Cells Board::landingCells(const BlockBase* newcomer) const {
     if (newcomer && newcomer->isWideBlock()) return wideLandingCells(*this);
     Cells found;
@@ -313,7 +305,7 @@ void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
     if (unit->isWideBlock()) taken = {cell, cell->upCell(), cell->rightCell(), cell->uprightCell()};
     for (const BoardCell* covered : taken) {
         BlockBase* other = covered->block;
-        if (other) covered->isChainable() ? evict(other) : throwOff(other, 1, 1);
+        if (other) covered->isChainable() ? other->die() : throwOff(other, 1, 1);
     }
     unit->node->stop(kThrow);
     unit->setBoardCell(cell);

@@ -91,7 +91,7 @@ Act GameLogic::nextRound() {
     if (!board.limitedLifeUnits.empty()) {
         for (BlockBase* unit : Units(board.limitedLifeUnits)) {
             unit->decreaseRemainLife();
-            if (unit->remainLife == 0) unit->explode(nullptr, nullptr, 0, kPlainHit);
+            if (unit->remainLife == 0) unit->die();
         }
         co_await wait(0.2f);
         board.align();

@@ -96,8 +96,9 @@ void RoomBuilder::layIce(const JSON::Value& layers) {
     for (const auto& cell : board_.cells()) {
         const int life = JSON::getInt(layers, format("%d-%d", cell->x, cell->y));
         if (life <= 0 || !cell->isNormalCell()) continue;
-        BlockBase* ice = BlockBase::create(cell.get(), BlockCategory::Gimmick, kIce);
+        BlockBase* ice = BlockBase::create(nullptr, BlockCategory::Gimmick, kIce);
         ice->setRemainLife(life);
+        ice->setPosition(cell.get());
         ice->anchor = cell.get();
         cell->cover = ice;
         ice->node->moveTo(board_.layer(Layer::Ice));
@@ -118,6 +119,7 @@ void RoomBuilder::hideUnits() {
         BlockBase* unit = spawnUnit(cell, spec);
         if (!unit) continue;
         if (unit->team) unit->team->removeUnit(unit);
+        unit->clearBoardCell();
         cell->hidden = unit;
         unit->node->moveTo(board_.layer(Layer::Hidden));
         unit->idle();

@@ -119,8 +119,8 @@ void BlockBoss::setCountdown(int turns, Color color) {
 
 // --- hits ---
 
-void BlockBoss::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind) || isAlly(attacker)) return;
+void BlockBoss::onHit(BlockBase* attacker, BoardCell* cell, int damage, int) {
+    if (isAlly(attacker)) return;
     if (checkWeakPoint(cell)) {
         const Vec2 top = node->position +
                          Vec2{kCell * static_cast<float>(width - 1) / 2, kCell * (static_cast<float>(height) - 0.5f)};
@@ -128,7 +128,7 @@ void BlockBoss::explode(BlockBase* attacker, BoardCell* cell, int damage, int ki
         damage *= 2;
     }
     applyDamage(damage);
-    if (hp <= 0) return finish(attacker);
+    if (hp <= 0) return die(attacker);
     playThenIdle("damaged");
     if (!isInRage_ && isRemainHPBelow(0.5f)) enterRage();
 }

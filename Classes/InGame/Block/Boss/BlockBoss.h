@@ -31,7 +31,6 @@ class BlockBoss : public BlockGimic {
 
     void initStatus() override;
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 
     /// Whether this of its cells takes double damage.
     bool checkWeakPoint(BoardCell* cell) const override;
@@ -85,6 +84,7 @@ class BlockBoss : public BlockGimic {
     void skill2Ready();
     void setCountdown(int turns, Color color);
     void enterRage();
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void showDeath() override;
 
     const BossKind& kind_;

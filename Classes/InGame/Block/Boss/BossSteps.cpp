@@ -129,7 +129,7 @@ Act BlockBoss::markTargets(Cells cells, float interval) {
 
 Node* BlockBoss::raiseCopy(const BoardCell& cell, const std::string& file, std::function<void()> done) {
     // Another boss stays, and the copy appears in front of it.
-    if (cell.block && !cell.block->isBoss()) Board::evict(cell.block);
+    if (cell.block && !cell.block->isBoss()) cell.block->die();
     showStrike("common_fx_03/common_smoke_explosion_03", cell);
     return showInside(file, cell.position, std::move(done));
 }

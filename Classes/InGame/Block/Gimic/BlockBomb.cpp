@@ -8,8 +8,7 @@
 
 namespace RV {
 
-void BlockBomb::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
+void BlockBomb::onHit(BlockBase* attacker, BoardCell*, int, int) {
     if (attacker && (attacker->isPlayer() || attacker->isGimic(kBomb))) activateBomb();
 }
 
@@ -28,7 +27,7 @@ float BlockBomb::explodeBomb() {
         EffectCS::once("common_fx_a_02", "atk_wave_fx", here->board->layer(Layer::Root), here->position);
         strike(*this, around(here, kReading), skAtk);
     }
-    finish(nullptr);
+    die();
     return 0.5f;
 }
 

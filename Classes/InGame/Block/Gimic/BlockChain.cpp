@@ -4,10 +4,10 @@
 
 namespace RV {
 
-void BlockChain::explode(BlockBase* attacker, BoardCell*, int, int) {
+void BlockChain::onHit(BlockBase* attacker, BoardCell*, int, int) {
     if (!attacker || !(attacker->isHero() || attacker->isGimic(kBomb))) return;
     playFx("SE/gimmick_chain_broken.mp3", 1);
-    finish(attacker);
+    die(attacker);
 }
 
 }  // namespace RV

@@ -6,8 +6,7 @@ namespace RV {
 
 /// Rides on another unit and holds it in place until a hero or a bomb breaks it.
 class BlockChain : public BlockGimic {
- public:
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 };
 
 }  // namespace RV

@@ -2,11 +2,11 @@
 
 namespace RV {
 
-void BlockChicken::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void BlockChicken::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     constexpr int kFeathered = 4, kPlucked = 5;
     const bool isShocked = typeId == kPlucked && kind == kShockHit;
-    const bool changes = isLive() && !addOn && !isAlly(attacker) && (typeId == kFeathered || isShocked);
-    if (!changes) return BlockGimic::explode(attacker, cell, damage, kind);
+    const bool changes = !isAlly(attacker) && (typeId == kFeathered || isShocked);
+    if (!changes) return BlockGimic::onHit(attacker, cell, damage, kind);
     playSoundFx(isShocked ? "shock" : "dead");
     playAni("change", [this] { startIdleCycle(); });
     become(typeId + 1);

@@ -6,8 +6,7 @@ namespace RV {
 
 /// Loses its feathers to the first hit. The next one kills it, unless it is a shock: that leaves another form to hit.
 class BlockChicken : public BlockGimic {
- public:
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 };
 
 }  // namespace RV

@@ -12,9 +12,8 @@ void BlockDeath::init() {
     attackSkill = std::make_shared<SkillDeathGodAttack>(this, atk);
 }
 
-/// A chain on it still takes the hit.
-void BlockDeath::explode(BlockBase* attacker, BoardCell* cell, int, int) {
-    BlockChar::explode(attacker, cell, 0, kPlainHit);
+void BlockDeath::onHit(BlockBase* attacker, BoardCell* cell, int, int) {
+    BlockChar::onHit(attacker, cell, 0, kPlainHit);
 }
 
 void BlockDeath::doPassivOnMoveOnDone() {

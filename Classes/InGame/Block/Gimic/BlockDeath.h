@@ -8,9 +8,11 @@ namespace RV {
 class BlockDeath : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void doPassivOnMoveOnDone() override;
     void comboReady() override {}
+
+ private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 };
 
 }  // namespace RV

@@ -15,7 +15,7 @@ void BlockIce::showLayers() {
     motions["dead"] = format("ice_%d_crash", remainLife);
 }
 
-void BlockIce::explode(BlockBase* attacker, BoardCell* cell, int, int) {
+void BlockIce::onHit(BlockBase* attacker, BoardCell* cell, int, int) {
     const bool isStranger = attacker && !attacker->isPlayer();
     if (isStranger || (remainLife != 1 && remainLife != 2)) return;
     playFx("SE/gimmick_ice02_broken.mp3");
@@ -26,13 +26,11 @@ void BlockIce::explode(BlockBase* attacker, BoardCell* cell, int, int) {
         return;
     }
     breakOff(cell ? cell : getCellOrPrevCell());
-    finish(attacker);
+    die(attacker);
 }
 
 void BlockIce::breakOff(BoardCell* cell) {
-    clearBoardCell();
     if (!cell) return;
-    cell->cover = nullptr;
     if (cell->hidden) cell->board->hiddenBlockList.push_back(cell);
     if (cell->block) cell->board->randomRespawnList.push_back(cell->block);
 }

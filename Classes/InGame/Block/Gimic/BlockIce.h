@@ -9,9 +9,9 @@ namespace RV {
 class BlockIce : public BlockGimic {
  public:
     void idle() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 
  private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void showLayers();
     void breakOff(BoardCell* cell);
 };

@@ -1,14 +1,16 @@
 #include "Classes/InGame/Block/Gimic/BlockIronPlate.h"
 
+#include "Classes/InGame/Effect/EffectCS.h"
+
 namespace RV {
 
-void BlockIronPlate::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive() || checkAddOnExplode(attacker, cell, damage, kind)) return;
-    const bool isCrushed = attacker && attacker->isBoss() && kind == kBossLanding;
-    const bool isRemoved = !attacker && !cell && damage == 0 && kind == kPlainHit;
-    if (!isCrushed && !isRemoved) return;
-    showDeath();
-    finish(attacker);
+void BlockIronPlate::onHit(BlockBase* attacker, BoardCell*, int, int kind) {
+    if (attacker && attacker->isBoss() && kind == kBossLanding) die(attacker);
+}
+
+void BlockIronPlate::showDeath() {
+    EffectCS::once("common_fx_02", "dead_minion", node)->setZ(4);
+    BlockGimic::showDeath();
 }
 
 }  // namespace RV

@@ -6,8 +6,8 @@ namespace RV {
 
 /// Gives way to a boss that lands on it, and to nobody else.
 class BlockIronPlate : public BlockGimic {
- public:
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void showDeath() override;
 };
 
 }  // namespace RV

@@ -10,14 +10,13 @@
 
 namespace RV {
 
-void BlockPickup::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    const bool isTaken = attacker && attacker->isHero() && mayTake(*attacker);
-    if (!addOn && !isTaken) return;
-    if (isLive()) receiver_ = attacker;
-    BlockGimic::explode(attacker, cell, damage, kind);
+void BlockPickup::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+    if (attacker && attacker->isHero() && mayTake(*attacker)) BlockGimic::onHit(attacker, cell, damage, kind);
 }
 
+/// Without a hero nobody gets what is in it.
 void BlockPickup::showDeath() {
+    if (!receiver_) return BlockGimic::showDeath();
     currentBoard()->run(reward());
 }
 

@@ -6,9 +6,6 @@ namespace RV {
 
 /// Only heroes of a side that takes items can break it. The one who does gets what is in it.
 class BlockPickup : public BlockGimic {
- public:
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
-
  protected:
     /// `energy` is the picture of what flies to the hero.
     explicit BlockPickup(const char* energy) : energy_(energy) { isItem = true; }
@@ -19,6 +16,8 @@ class BlockPickup : public BlockGimic {
     const char* energy_;
 
  private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onDying(BlockBase* killer) override { receiver_ = killer; }
     Act reward();
     Act flyToReceiver();
 

@@ -5,8 +5,8 @@
 
 namespace RV {
 
-void BlockRandomBox::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (isLive() && !checkAddOnExplode(attacker, cell, damage, kind)) activateBomb();
+void BlockRandomBox::onHit(BlockBase*, BoardCell*, int, int) {
+    activateBomb();
 }
 
 float BlockRandomBox::explodeBomb() {
@@ -26,8 +26,7 @@ Act BlockRandomBox::open(Weak<BlockRandomBox> box) {
         content->idle();
         board.present(content);
     }
-    box->finish(nullptr);
-    box->explodeDone();
+    box->vanish();
 }
 
 }  // namespace RV

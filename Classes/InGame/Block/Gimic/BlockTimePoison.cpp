@@ -48,8 +48,7 @@ Act BlockTimePoison::act() {
         currentBoard()->run(poison(unit));
     }
     co_await wait(2);
-    finish(nullptr);
-    explodeDone();
+    vanish();
 }
 
 Act BlockTimePoison::poison(Weak<BlockBase> unit) {

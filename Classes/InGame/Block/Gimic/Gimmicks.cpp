@@ -117,9 +117,16 @@ GimicKind fixture(int id, decltype(GimicKind::make) make, const std::string& nam
     return {.id = id, .make = make, .folder = "gimmick_" + name, .motions = {{"idle", idle}}, .hurtBy = HurtBy::Nobody};
 }
 
+GimicKind key(int id, const std::string& idle) {
+    GimicKind kind = fixture(id, fresh<BlockKey>, "key", idle);
+    kind.wantsOut = true;
+    return kind;
+}
+
 GimicKind ring(int id, const std::string& idle) {
     GimicKind kind = fixture(id, fresh<BlockGimic>, "ring", idle);
     kind.sounds = {{"dead", "SE/gimmick_ring_get.mp3"}};
+    kind.wantsOut = true;
     return kind;
 }
 
@@ -156,7 +163,8 @@ const std::vector<GimicKind> kKinds{
      .folder = "gimmick_apple",
      .motions = {{"idle", "apple_idle"}, {"dead", "apple_dead"}},
      .sounds = {{"dead", "SE/gimmick_apple_dead.mp3"}},
-     .countsForMultiShot = true},
+     .countsForMultiShot = true,
+     .wantsOut = true},
     chicken(4, "chicken_01"),
     chicken(5, "chicken_02"),
     chicken(6, "chicken_03"),
@@ -209,10 +217,11 @@ const std::vector<GimicKind> kKinds{
      .make = fresh<BlockTimePoison>,
      .folder = "gimmick_poison",
      .motions = {{"idle", "poison_01_idle"}, {"dead", "poison_01_crash"}},
-     .hurtBy = HurtBy::Nobody},
-    fixture(kRedKey, fresh<BlockKey>, "key", "key_r_idle"),
-    fixture(kBlueKey, fresh<BlockKey>, "key", "key_b_idle"),
-    fixture(kGreenKey, fresh<BlockKey>, "key", "key_g_idle"),
+     .hurtBy = HurtBy::Nobody,
+     .wantsOut = true},
+    key(kRedKey, "key_r_idle"),
+    key(kBlueKey, "key_b_idle"),
+    key(kGreenKey, "key_g_idle"),
     fixture(kRedPortal, fresh<BlockPortal>, "portal", "portal_r_idle"),
     fixture(kBluePortal, fresh<BlockPortal>, "portal", "portal_b_idle"),
     {.id = kOpenDoor,

@@ -98,7 +98,7 @@ Act BlockMinionSummoner::act() {
         showAttack();
         throwSkull(*cell);
         co_await wait(0.6f);
-        Board::evict(cell->block);
+        if (cell->block) cell->block->die();
         BlockBase* warrior = spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Gimmick),
                                               .id = warriorId_,
                                               .team = team->teamId,

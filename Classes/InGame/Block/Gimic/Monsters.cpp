@@ -124,12 +124,10 @@ Act BlockNeutralMonster::act() {
     return hunt(this, golem(typeId).bite);
 }
 
-void BlockNeutralMonster::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    const bool wasLive = isLive();
-    BlockGimic::explode(attacker, cell, damage, kind);
-    if (!wasLive || isLive() || !attacker || !attacker->team) return;
+void BlockNeutralMonster::onDying(BlockBase* killer) {
+    if (!killer || !killer->team) return;
     const Golem& look = golem(typeId);
-    for (BlockBase* unit : attacker->team->units) {
+    for (BlockBase* unit : killer->team->units) {
         if (!unit->anchor) continue;
         Node* element = EffectCS::create(look.folder, look.element, currentBoard()->layer(Layer::Fx), {});
         SpEffect::blockToBlock(this, unit, look.light, element);

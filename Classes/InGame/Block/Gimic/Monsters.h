@@ -16,11 +16,8 @@ class BlockWolf : public BlockGimic {
 
 /// A golem: bites like a wolf, and rewards the side that kills it.
 class BlockNeutralMonster : public BlockGimic {
- public:
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
-
- private:
     Act act() override;
+    void onDying(BlockBase* killer) override;
 };
 
 /// Summoned by a hero's skill, which also orders its bites and ends the action. Any hit kills it.

@@ -7,10 +7,6 @@
 
 namespace RV {
 
-void PlantedBomb::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (isLive() && !checkAddOnExplode(attacker, cell, damage, kind)) activateBomb();
-}
-
 void PlantedBomb::activateBomb() {
     if (isArmed_) return;
     isArmed_ = true;
@@ -38,7 +34,7 @@ Act BlastBomb::blow() {
     const Cells cells = around(getCell(), kReading);
     BlockBase& striker = owner ? *owner : *this;
     strike(striker, cells, striker.caculateDamage(power, striker.checkMultiShot(cells, power)));
-    finish(nullptr);
+    die();
 }
 
 }  // namespace RV

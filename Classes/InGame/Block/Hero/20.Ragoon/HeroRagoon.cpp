@@ -113,9 +113,9 @@ void HeroRagoon::comboReady() {
     if (!isWideBlock()) BlockChar::comboReady();
 }
 
-void HeroRagoon::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroRagoon::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (isWideBlock() && anchor) showStrike("common_fx_a_05/shield_fx_dead", *anchor);
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 // --- the attack ---

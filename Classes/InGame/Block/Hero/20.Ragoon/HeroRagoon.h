@@ -9,7 +9,7 @@ namespace RV {
 class HeroRagoon : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void comboReady() override;
     float doPassivOnTeamReady() override;
 

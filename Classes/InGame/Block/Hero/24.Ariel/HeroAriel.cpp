@@ -29,10 +29,10 @@ void HeroAriel::init() {
 }
 
 /// The area goes even if a shield takes the blow.
-void HeroAriel::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroAriel::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     AODInfo* area = hp <= damage ? findArea(*this, AODInfo::Kind::Buff) : nullptr;
     if (area) area->end();
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 float HeroAriel::doPassivOnTeamReady() {

@@ -9,7 +9,7 @@ namespace RV {
 class HeroAriel : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float doPassivOnTeamReady() override;
 
     /// Shows itself next to any hero. False where there is none.

@@ -37,9 +37,9 @@ void HeroVampireX::init() {
 }
 
 /// The areas go even if a shield takes the blow.
-void HeroVampireX::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroVampireX::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     while (AODInfo* area = hp <= damage ? findArea(*this, AODInfo::Kind::Debuff) : nullptr) area->end();
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 void HeroVampireX::doPassivOnAbsorbSpPoint(BlockBase* attacker) {

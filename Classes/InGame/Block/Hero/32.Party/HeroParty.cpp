@@ -101,7 +101,7 @@ Act SkillPartySkill::act(BoardCell* target) {
 /// Whoever survives the blow comes back on a random cell.
 Act SkillPartySkill::knockOff(BoardCell* cell) {
     if (holdsColor(cell)) {
-        Board::evict(cell->block);
+        cell->block->die();
     } else if (cell->block) {
         explodeTargets({cell}, damageOver({cell}, isSuper() ? raised(power, owner->sk(1)) : power), hitKind);
         if (cell->block && cell->block->hp > 0) throwOff(*owner, *cell);

@@ -11,8 +11,8 @@ void GimicYukiSword::pick() {
     setState(BlockState::Picked);
 }
 
-void GimicYukiSword::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (checkAddOnExplode(attacker, cell, damage, kind) || !isAlly(attacker)) return;
+void GimicYukiSword::onHit(BlockBase* attacker, BoardCell*, int, int) {
+    if (!isAlly(attacker)) return;
     auto* yuki = dynamic_cast<HeroYuki*>(attacker);
     if (yuki && yuki->state == BlockState::Walking) yuki->setRageReady();
 }

@@ -9,9 +9,10 @@ class GimicYukiSword : public BlockGimic {
  public:
     void pick() override;
     void unpick() override { idle(); }
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void updateAttackTimes() override {}
-    void leave() { finish(nullptr); }
+
+ private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 };
 
 }  // namespace RV

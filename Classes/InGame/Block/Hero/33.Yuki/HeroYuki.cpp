@@ -71,7 +71,7 @@ void HeroYuki::doPassivOnGameBegin() {
 }
 
 void HeroYuki::doPassivOnDead() {
-    if (sword_ && sword_->isLive()) sword_->leave();
+    if (sword_) sword_->die();
 }
 
 float HeroYuki::doPassivOnJumpDone() {

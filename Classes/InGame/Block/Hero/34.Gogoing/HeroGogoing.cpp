@@ -90,7 +90,7 @@ Act SkillGogoingSkill::act(BoardCell*) {
     const Cells forBig = takeFirst(path, countUp(owner->sk(1))), forSmall = takeFirst(path, countUp(owner->sk(2)));
     co_await wait(0.6f);
     for (const BoardCell* cell : forBig) {
-        if (cell->block && !cell->hasHero()) Board::evict(cell->block);
+        if (cell->block && !cell->hasHero()) cell->block->die();
     }
     const std::vector<Mummy> big = raise(kBig, forBig);
     co_await wait(0.4f);

@@ -87,9 +87,9 @@ void HeroTana::showMark() const {
 
 // --- the illusion ---
 
-void HeroTana::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroTana::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (!isAlly(attacker) && illusion_ && illusion_->isLive()) illusion_->leave();
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 float HeroTana::doPassivOnBeginRealign() {

@@ -12,7 +12,7 @@ class HeroTana : public BlockChar {
     void init() override;
     void setBoardCell(BoardCell* cell) override;
     void idle() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void updateAttackTimes() override;
     float doPassivOnTeamReady() override;
     float doPassivOnBeginRealign() override;

@@ -8,8 +8,8 @@ void GimicTanaIllusion::init() {
     isDecoy = true;
 }
 
-void GimicTanaIllusion::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (isLive() && !checkAddOnExplode(attacker, cell, damage, kind) && !isAlly(attacker)) leave();
+void GimicTanaIllusion::onHit(BlockBase* attacker, BoardCell*, int, int) {
+    if (!isAlly(attacker)) leave();
 }
 
 void GimicTanaIllusion::poseAs(const BlockBase& tana) {

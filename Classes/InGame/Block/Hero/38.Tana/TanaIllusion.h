@@ -11,10 +11,12 @@ class GimicTanaIllusion : public BlockGimic {
 
     void init() override;
     void updateAttackTimes() override {}
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     /// Enemies can't tell it from her.
     void poseAs(const BlockBase& tana);
     void leave();
+
+ private:
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 };
 
 }  // namespace RV

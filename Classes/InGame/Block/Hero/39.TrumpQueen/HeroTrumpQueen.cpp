@@ -98,7 +98,7 @@ Cells SkillTrumpQueenSkill::clearPath() const {
     Cells path = board().path;
     std::erase_if(path, [](const BoardCell* cell) {
         BlockBase* unit = cell->block;
-        if (unit && !unit->isHero() && !unit->isBoss() && !unit->isWideBlock()) Board::evict(unit);
+        if (unit && !unit->isHero() && !unit->isBoss() && !unit->isWideBlock()) unit->die();
         return !cell->isEmptyBlock();
     });
     return path;

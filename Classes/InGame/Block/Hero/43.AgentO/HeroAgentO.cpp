@@ -70,8 +70,7 @@ void HeroAgentO::unTransform() {
 
 // --- what he is dealt ---
 
-void HeroAgentO::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (!isLive()) return;
+void HeroAgentO::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     const bool isHostile = !isAlly(attacker);
     if (isHostile) debt_ += damage;
     if (isOrange_) {
@@ -79,7 +78,7 @@ void HeroAgentO::explode(BlockBase* attacker, BoardCell* cell, int damage, int k
         damage = static_cast<int>(whole - whole * sparedShare_);
         if (isHostile && hp > damage && !team->isOurTurn()) currentBoard()->pushExplodeTarget(this);
     }
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 float HeroAgentO::explodeBomb() {

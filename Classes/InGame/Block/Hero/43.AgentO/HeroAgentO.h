@@ -9,7 +9,7 @@ namespace RV {
 class HeroAgentO : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float explodeBomb() override;
     float doPassivOnTeamReady() override;
     void unTransform() override;

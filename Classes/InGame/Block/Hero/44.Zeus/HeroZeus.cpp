@@ -48,14 +48,14 @@ void HeroZeus::init() {
 }
 
 /// The draw is made only when he may answer.
-void HeroZeus::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroZeus::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     const BlockChar* striker = strikerToAnswer(*this, attacker, damage, kind);
     const bool mayAnswer = striker && strikesFromAfar(*striker) && striker->currentSkill == striker->attackSkill;
     if (mayAnswer && static_cast<float>(kx::random(0, 100)) < psv(1, 1) * 100) {
         offender_ = attacker;
         currentBoard()->pushExplodeTarget(this);
     }
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 float HeroZeus::explodeBomb() {

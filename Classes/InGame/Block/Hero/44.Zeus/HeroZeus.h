@@ -8,7 +8,7 @@ namespace RV {
 class HeroZeus : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float explodeBomb() override;
 
  private:

@@ -19,6 +19,8 @@ class HeroAnton : public BlockChar {
     std::vector<Weak<BlockChar>> minis;
 
  private:
+    bool isMourned() const override { return false; }
+
     float grief_ = 0;
 };
 

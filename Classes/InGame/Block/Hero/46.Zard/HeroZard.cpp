@@ -105,7 +105,7 @@ void HeroZard::showSmoke() const {
 // --- she answers attacks ---
 
 /// The draw is made for skills too, which she never answers.
-void HeroZard::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroZard::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     const BlockChar* striker = strikerToAnswer(*this, attacker, damage, kind);
     const bool mayAnswer =
         form_ == Form::Zard && striker && strikesFromNear(*striker) && kind != kFollowUpHit && !team->isOurTurn();
@@ -113,7 +113,7 @@ void HeroZard::explode(BlockBase* attacker, BoardCell* cell, int damage, int kin
         const bool isDrawn = static_cast<float>(random_max(99)) < psv(1, 1) * 100;
         if (isDrawn && striker->currentSkill == striker->attackSkill) offender_ = attacker;
     }
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 float HeroZard::doPassivOnBeginRealign() {

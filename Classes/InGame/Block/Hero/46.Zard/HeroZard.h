@@ -11,7 +11,7 @@ class HeroZard : public BlockChar {
     enum class Form { Zard, Lamp, SuperLamp, Genie, SuperGenie };
 
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float doPassivOnBeginRealign() override;
     float doPassivOnTeamReady() override;
     void unTransform() override { become(Form::Zard); }

@@ -66,9 +66,7 @@ float HeroRoarhead::doPassivOnJumpDone() {
 }
 
 void HeroRoarhead::doPassivOnDead() {
-    if (!wolf()) return;
-    wolf_->hp = 0;
-    wolf_->explode(nullptr, nullptr, 0, kPlainHit);
+    if (wolf()) wolf_->die();
 }
 
 GimicRoarheadWolf* HeroRoarhead::wolf() const {

@@ -42,7 +42,7 @@ void HeroMandow::init() {
     hpFloor_ = hpShare(psv(1, 2));
 }
 
-void HeroMandow::explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
+void HeroMandow::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (guards_ > 0) {
         if (damage < 1) return;
         if (hp - damage < hpFloor_) {
@@ -52,7 +52,7 @@ void HeroMandow::explode(BlockBase* attacker, BoardCell* cell, int damage, int k
             showStrike("common_fx_01/create_smoke", *getCellOrPrevCell());
         }
     }
-    BlockChar::explode(attacker, cell, damage, kind);
+    BlockChar::onHit(attacker, cell, damage, kind);
 }
 
 MandowTotem HeroMandow::drawTotem() {

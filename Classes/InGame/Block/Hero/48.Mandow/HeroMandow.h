@@ -11,7 +11,7 @@ inline const std::vector kAllTotems{MandowTotem::Attack, MandowTotem::Heal, Mand
 class HeroMandow : public BlockChar {
  public:
     void init() override;
-    void explode(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
+    void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 
     MandowTotem drawTotem();
     bool mayStillDraw(MandowTotem totem) const;

@@ -88,7 +88,7 @@ Act SkillTankerSkill::act(BoardCell* target) {
     }
     co_await wait(isSuper() ? 0.3f : 0.5f);
     for (const auto& dog : dogs) {
-        if (dog) dog->explode(nullptr, nullptr, 0, kPlainHit);
+        if (dog) dog->die();
     }
     playFx("SE/action_hero_sk_tanker_wolfpop.mp3");
     co_await wait(0.3f);

@@ -9,6 +9,9 @@ class HeroKiko : public BlockChar {
  public:
     void init() override;
     void doPassiveOnAllyDead() override;
+
+ private:
+    bool isMourned() const override { return false; }
 };
 
 /// Lobs a bomb over the next cell.
