@@ -14,6 +14,7 @@
 #include "engine/system/Utf8.h"
 #include "engine/time/Tween.h"
 #include "host/Options.h"
+#include "host/PollingSocket.h"
 #include "host/Screenshot.h"
 #include "host/Window.h"
 #include "host/art/StandIns.h"
@@ -85,6 +86,7 @@ int main(int count, char** arguments) {
     openFolders();
     Host::main().textLength = countCharacters;
     Host::main().firstCharacters = firstCharacters;
+    Host::main().makeSocket = makePollingSocket;
     Director& director = Director::main();
     director.setScreenSize(options->size);
     art::useStandIns();

@@ -6,13 +6,15 @@
 
 namespace engine {
 
-/// A socket.io connection. It tells of events by the function that it was made with, on any thread.
+/// A socket.io connection. It tells of events by the function that it was made with, on any thread: those of the server,
+/// and its own "connect", "disconnect" (it broke) and "error" (no connection came about). It then tries again by itself.
 class SocketClient {
  public:
     virtual ~SocketClient() = default;
     /// Whether the attempt has started.
     virtual bool connect(const std::string& url) = 0;
     virtual bool isConnected() const = 0;
+    /// Without a connection it is kept for the next one, where it follows the first thing said: the greeting.
     virtual void emit(const std::string& event, const std::string& data) = 0;
     virtual void disconnect() = 0;
 };

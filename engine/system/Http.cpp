@@ -18,10 +18,13 @@ namespace {
 
 constexpr long kConnectSeconds = 30, kSilentSeconds = 60;
 
+using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
+
 struct Transfer {
     HttpRequest request;
     HttpDone done;
     HttpResponse response = {};
+    Headers headers{nullptr, curl_slist_free_all};
 };
 using TransferPtr = std::shared_ptr<Transfer>;
 
@@ -43,6 +46,8 @@ CURL* open(Transfer& transfer) {
     if (const auto& body = transfer.request.body) {
         curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body->size()));
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, body->data());
+        transfer.headers.reset(curl_slist_append(nullptr, ("Content-Type: " + transfer.request.type).c_str()));
+        curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer.headers.get());
     }
     return handle;
 }

@@ -10,6 +10,7 @@ namespace engine {
 struct HttpRequest {
     std::string url;
     std::optional<std::string> body;
+    std::string type = "application/x-www-form-urlencoded";  // of the body
 };
 
 /// Without a whole answer the status is 0 and the body empty.
