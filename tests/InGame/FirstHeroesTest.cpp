@@ -25,7 +25,8 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
                 for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
                     SCOPED_TRACE(format("hero %d, skill %d\n", id, static_cast<int>(kind)) + board);
                     battle.pass(hero().doPassivOnTeamReady());  // some come back only then
-                    use(kind);
+                    makeReady(kind);  // or else he attacks
+                    choose();
                     battle.settle();
                 }
             }
@@ -49,7 +50,8 @@ TEST(Heroes, AnActionGoesOnToItsEndWhenItsHeroFallsToTheAnswer) {
             for (int place = 5; place < 30; ++place) {
                 if (!battle.at(place)) addHero<Avenger>(battle, place, 2).skipShuffle = true;
             }
-            use(kind);
+            makeReady(kind);
+            choose();
             battle.settle();
         }
     }

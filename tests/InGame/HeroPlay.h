@@ -23,15 +23,21 @@ inline void choose(RV::BoardCell* target = nullptr) {
     unit.state == RV::BlockState::AimSkill ? unit.skillSelectTarget(target) : unit.superSkillSelectTarget(target);
 }
 
-/// Acts as a player does: the hero has landed, the skill button may be pressed, a box is chosen.
-inline void use(RV::SkillKind kind, RV::BoardCell* target = nullptr) {
+/// The hero has landed; for a skill, its button is pressed. False when the skill is refused: then the attack still waits
+/// for its target.
+inline bool makeReady(RV::SkillKind kind) {
     RV::BlockChar& unit = hero();
     unit.attackTimes = 1;
     RV::currentBoard()->actingUnit = &unit;
     unit.attackSkill->attackReady();
-    if (kind != RV::SkillKind::Attack) {
-        unit.spGauge = kind == RV::SkillKind::Skill ? unit.skillCost : unit.superSkillCost;
-        unit.skill();
-    }
+    if (kind == RV::SkillKind::Attack) return true;
+    unit.spGauge = kind == RV::SkillKind::Skill ? unit.skillCost : unit.superSkillCost;
+    unit.skill();
+    return unit.currentSkill != unit.attackSkill;
+}
+
+/// Acts as a player does, and chooses a box.
+inline void use(RV::SkillKind kind, RV::BoardCell* target = nullptr) {
+    ASSERT_TRUE(makeReady(kind)) << "there is nothing to aim the skill at";
     choose(target);
 }

@@ -61,7 +61,7 @@ TEST(Amazon, AKillCostsTheWeakestOneToo) {
 
 TEST(Amazon, KeepsHerSkillForEnemies) {
     BattleTest battle("H r b", withHero(26));
-    use(SkillKind::Skill);
+    EXPECT_FALSE(makeReady(SkillKind::Skill));
     EXPECT_EQ(hero().spGauge, hero().skillCost);
     EXPECT_EQ(hero().state, BlockState::AimAttack);
 }

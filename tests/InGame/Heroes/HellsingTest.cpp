@@ -25,6 +25,13 @@ TEST(Hellsing, SlashesRayByRay) {
               (Probe::Log{"0 1000 of 0", "1 1000 of 0", "2 1000 of 0", "8 1000 of 0", "7 1000 of 0", "6 1000 of 0"}));
 }
 
+TEST(Hellsing, NeedsNobodyAboveOrBelowToSlashAllAround) {
+    BattleTest battle("r H r", withHero(42));
+    EXPECT_FALSE(makeReady(SkillKind::Skill));
+    EXPECT_TRUE(makeReady(SkillKind::SuperSkill));
+    battle.settle();
+}
+
 TEST(Hellsing, IsAWerewolfOnceHeHasBecomeWeak) {
     BattleTest battle("H .", withHero(42));
     Probe::Log log;

@@ -23,6 +23,7 @@ TEST(SkullKing, TheFallenRiseOnHisSide) {
             if (!soldier) continue;
             EXPECT_TRUE(soldier->isGimic(61) && hero().isAlly(soldier));
             EXPECT_EQ((Places{soldier->skAtk, soldier->hp, soldier->maxHp}), (Places{300, 1600, 1600}));
+            EXPECT_EQ(soldier->turnLabel->text(), "1");
         }
     }
 }

@@ -39,7 +39,7 @@ void HeroAryAndMory::init() {
 
 SkillAryAndMoryAttack::SkillAryAndMoryAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
     area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Right, Down, Left});
+    aiArea = rays({Up, Left, Right, Down});
 }
 
 Act SkillAryAndMoryAttack::act(BoardCell* target) {

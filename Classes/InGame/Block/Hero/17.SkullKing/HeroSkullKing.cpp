@@ -68,7 +68,8 @@ void raiseSoldier(const BlockChar& king, BoardCell* cell) {
     if (isTaken) cell = drawCell(cellsWhere(*cell->board, holdsColor));
     BlockGimic* soldier = plant(kSoldier, cell, {.team = king.team});
     if (!soldier) return;
-    soldier->remainTurn = soldier->maxTurn = 1;
+    soldier->maxTurn = 1;
+    soldier->resetRemainTurn();
     soldier->skAtk = scaled(king.atk, king.psv(1, 1));
     soldier->hp = soldier->maxHp = scaled(king.maxHp, king.psv(1, 2));
     soldier->attackable = true;

@@ -36,7 +36,9 @@ class SkillA_HellsingSkill : public Skill {
 class SkillA_HellsingSuperSkill : public SkillA_HellsingSkill {
  public:
     SkillA_HellsingSuperSkill(BlockChar* owner, int power)
-        : SkillA_HellsingSkill(owner, power, SkillKind::SuperSkill, Aim::None) {}
+        : SkillA_HellsingSkill(owner, power, SkillKind::SuperSkill, Aim::None) {
+        area = nullptr;
+    }
 
  private:
     Act act(BoardCell*) override;
