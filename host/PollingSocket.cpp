@@ -38,9 +38,9 @@ class Session : public std::enable_shared_from_this<Session> {
     /// As `close`, without a word.
     void drop() { tell_ = {}; }
 
-    /// Everything that the server has not confirmed.
+    /// Without what is under way: it may have ended this connection, and would end the next one too.
     std::vector<std::string> takeUnsent() {
-        sending_ = 0;
+        forgetSent();
         return std::exchange(unsent_, {});
     }
 
@@ -50,9 +50,12 @@ class Session : public std::enable_shared_from_this<Session> {
     using Answered = void (Session::*)(const std::string& body);
 
     void ask(std::optional<std::string> body, Answered answered) {
+        const bool isPost = body.has_value();
         sendHttp({address_, std::move(body), "text/plain;charset=UTF-8"},
-                 [self = shared_from_this(), answered](const HttpResponse& response) {
-                     response.status == 200 ? (self.get()->*answered)(response.body) : self->end();
+                 [self = shared_from_this(), answered, isPost](const HttpResponse& response) {
+                     if (response.status == 200) return (self.get()->*answered)(response.body);
+                     if (isPost) self->sending_ = 0;
+                     self->end();
                  });
     }
 
@@ -94,13 +97,14 @@ class Session : public std::enable_shared_from_this<Session> {
     /// One request at a time, which keeps the order.
     void post() {
         if (sending_ > 0 || unsent_.empty()) return;
-        sending_ = unsent_.size();
+        sending_ = std::ssize(unsent_);
         ask(packets::join(unsent_), &Session::posted);
     }
     void posted(const std::string&) {
-        unsent_.erase(unsent_.begin(), unsent_.begin() + static_cast<long>(std::exchange(sending_, 0)));
+        forgetSent();
         post();
     }
+    void forgetSent() { unsent_.erase(unsent_.begin(), unsent_.begin() + std::exchange(sending_, 0)); }
 
     void end() {
         if (const SocketEvent tell = std::exchange(tell_, {})) {
@@ -111,7 +115,7 @@ class Session : public std::enable_shared_from_this<Session> {
     std::string address_;
     SocketEvent tell_;
     std::vector<std::string> unsent_;
-    size_t sending_ = 0;  // of them, in the running request
+    ptrdiff_t sending_ = 0;  // of them, in the running request
     bool isOpen_ = false;
 };
 
