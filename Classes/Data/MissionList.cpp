@@ -33,8 +33,8 @@ std::optional<int> countOnDevice(int missionId) {
 
 void MissionInfo::setData(const JSON::Value& value) {
     Fields read(value);
-    read("missionId", missionId)("counter", counter)("maxCount", maxCount)("level", level)("allClear", allClear);
-    read("rewardType", rewardType)("rewardValue", rewardValue);
+    read("missionId", missionId)("counter", counter)("maxCount", maxCount)("level", level);
+    read("rewardType", rewardType)("rewardValue", rewardValue).flag("allClear", allClear);
     counter = std::min(counter, maxCount);
 }
 

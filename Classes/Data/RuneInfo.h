@@ -23,6 +23,9 @@ struct RuneInfo {
     int heroId = 0;        // whose slot this is
     bool isNew = false;
 
+    /// A rune that nobody wears.
+    void setData(const JSON::Value& value) { Fields(value)("seq", seq)("itemId", itemId)("runeType", runeType); }
+
     bool isSet() const { return itemId > 0; }
 
     /// What the rune raises: 1 attack, 2 combo attack, 3 HP, 4 potions, 5 skill attack, 6 skill gauge per turn.

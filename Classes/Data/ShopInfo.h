@@ -23,8 +23,8 @@ struct ShopInfo : Singleton<ShopInfo> {
         int level = 0, type = 0, value = 0;
         std::string updateTime;  // when it may be had again
 
-        void setData(const JSON::Value& value) {
-            Fields(value)("level", level)("type", type)("value", this->value)("date", updateTime);
+        void setData(const JSON::Value& reward) {
+            Fields(reward)("level", level)("type", type)("value", value)("date", updateTime);
         }
     } nextAdReward;
 };

@@ -43,6 +43,7 @@ struct UserInfo : Singleton<UserInfo> {
     std::string csCode;
     int nickChangeCount = 0;
     int leagueLock = 0;
+    bool showUnlockArena = false;  // the adventure map will announce the league
     int treasureBox = 0;
     std::string treasureRemainTime, treasureAdRemainTime;
     // What the buttons of the home screen show as news.

@@ -36,7 +36,7 @@ class Folds {
     void operator()(const JSON::Value& reply) const;
 
  private:
-    std::array<Row, 3> rows_;
+    std::array<Row, 8> rows_;
 };
 
 /// A name and a value of a form. Lists are joined by commas.
@@ -49,6 +49,10 @@ struct FormField {
 };
 using Form = std::vector<FormField>;
 
+/// Where the game's own operations are.
+inline const std::string kGamePath = "/tolvanegate";
+inline const FormField kPlatform{"platform", "ANDROID"};
+
 /// As browsers send it, in the order given.
 std::string formEncode(const Form& fields);
 /// Adds what the server wants to know with every request, unless the fields already say it, and sorts by name.
@@ -57,7 +61,7 @@ std::string makePostData(Form fields, bool withSession);
 /// Sends a body to a path of the server.
 void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done);
 /// Sends an operation of the game with the player's session.
-void call(const char* operation, const Form& fields, const Folds& folds, const ResponseCallback& done);
+void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done);
 
 /// An operation of the game server, ready to be called with its values and a callback.
 template <class... Values>

@@ -32,17 +32,17 @@ void setGooglePlayId(const JSON::Value&);
 }  // namespace Account
 
 namespace Adventure {
-void clear(const JSON::Value& reply);
+void unlockLeague(const JSON::Value& unlocked);
 void list(const JSON::Value& reply);
 }  // namespace Adventure
 
 namespace Giftbox {
 void getList(const JSON::Value& reply);
-void getGift(const JSON::Value& reply);
+void take(const JSON::Value& reply);
 }  // namespace Giftbox
 
 namespace Guild {
-void create(const JSON::Value& reply);
+void create(const JSON::Value& info);
 void getInfo(const JSON::Value& reply);
 void join(const JSON::Value& reply);
 void leave(const JSON::Value&);
@@ -60,9 +60,7 @@ void cancelFriendlyMatch(const JSON::Value& reply);
 namespace Heroes {
 void getList(const JSON::Value& heroes);
 void gain(const JSON::Value& hero);
-void levelUp(const JSON::Value& reply);
-/// The rune goes back among those that nobody wears.
-void takeOutRune(const JSON::Value& reply);
+void levelUp(const JSON::Value& hero);
 }  // namespace Heroes
 
 namespace Item {
@@ -101,23 +99,26 @@ void getSeasonChampion(const JSON::Value& reply);
 
 namespace Rune {
 void getList(const JSON::Value& runes);
-void sell(const JSON::Value& reply);
-void sells(const JSON::Value& reply);
+/// One that a hero has worn.
+void add(const JSON::Value& rune);
+void sell(const JSON::Value& seq);
+void sells(const JSON::Value& seqs);
 }  // namespace Rune
 
 namespace Shop {
 void list(const JSON::Value& reply);
-void freeChest(const JSON::Value& chest);
+void nextFreeChest(const JSON::Value& chest);
 void nextTreasureChest(const JSON::Value& chest);
 void nextAdReward(const JSON::Value& reward);
-void runebox(const JSON::Value& reply);
+void nextFreeRuneBox(const JSON::Value& time);
 void updateDirectBox(const JSON::Value& offer);
 }  // namespace Shop
 
 namespace Spell {
 void getList(const JSON::Value& spells);
 void gain(const JSON::Value& spell);
-void levelUp(const JSON::Value& reply);
+void pay(const JSON::Value& reply);
+void levelUp(const JSON::Value& spell);
 }  // namespace Spell
 
 }  // namespace RV::Http::Res

@@ -30,7 +30,9 @@ constexpr Request<string> setGooglePlayId{"/account/setGooglePlayId", {"googlePl
 
 namespace Adventure {
 constexpr Request<int> begin{"/adventure/begin", {"stageId"}, {{"heart", updateReward}}};
-constexpr Request<int, int, int> clear{"/adventure/clear", {"stageId", "star", "score"}, Res::Adventure::clear};
+constexpr Request<int, int, int> clear{"/adventure/clear",
+                                       {"stageId", "star", "score"},
+                                       {{"", updateReward}, {"league_unlock", Res::Adventure::unlockLeague}}};
 constexpr Request<> list{"/adventure/list", Res::Adventure::list};
 constexpr Request<int> getEpisodeReward{"/adventure/getEpisodeReward", {"episode"}, {{"result", gainRewards}}};
 constexpr Request<int> increaseTurn{"/adventure/increaseTurn", {"stageId"}, updateReward};
@@ -38,13 +40,15 @@ constexpr Request<int> increaseTurn{"/adventure/increaseTurn", {"stageId"}, upda
 
 namespace Giftbox {
 constexpr Request<> getList{"/giftbox/getList", Res::Giftbox::getList};
-constexpr Request<int> getGift{"/giftbox/getGift", {"giftId"}, Res::Giftbox::getGift};
+constexpr Request<int> getGift{"/giftbox/getGift", {"giftId"}, {{"", Res::Giftbox::take}, {"reward", gainRewards}}};
 constexpr Request<string> getCodeGift{"/giftbox/getCodeGift", {"code"}};
 }  // namespace Giftbox
 
 namespace Guild {
 constexpr Request<string, string, string, int, int, int> create{
-    "/guild/create", {"name", "language", "msg", "emblem", "joinType", "joinTrophy"}, Res::Guild::create};
+    "/guild/create",
+    {"name", "language", "msg", "emblem", "joinType", "joinTrophy"},
+    {{"info", Res::Guild::create}, {"", updateReward}}};
 /// 0 is the player's own guild.
 constexpr Request<int> getInfo{"/guild/getInfo", {"guildId"}, Res::Guild::getInfo};
 constexpr Request<int> join{"/guild/join", {"guildId"}, Res::Guild::join};
@@ -93,12 +97,13 @@ constexpr Request<int> buyByCash{
     "/heroes/buyByCash", {"heroId"}, {{"heroInfo", Res::Heroes::gain}, {"", updateReward}}};
 constexpr Request<int> buyByUnlock{
     "/heroes/buyByUnlock", {"heroId"}, {{"heroInfo", Res::Heroes::gain}, {"", updateReward}}};
-constexpr Request<int> levelUp{"/heroes/upgrade", {"heroId"}, Res::Heroes::levelUp};
+constexpr Request<int> levelUp{"/heroes/upgrade", {"heroId"}, {{"", updateReward}, {"heroInfo", Res::Heroes::levelUp}}};
 constexpr Request<int, int, int, int> addRune{"/heroes/addRune", {"heroId", "runeSeq", "runeType", "slotId"}};
-constexpr Request<int, int, int, int> swapRune{
-    "/heroes/swapRune", {"heroId", "runeSeq", "runeType", "slotId"}, Res::Heroes::takeOutRune};
+constexpr Request<int, int, int, int> swapRune{"/heroes/swapRune",
+                                               {"heroId", "runeSeq", "runeType", "slotId"},
+                                               {{"", updateReward}, {"runeInfo", Res::Rune::add}}};
 constexpr Request<int, int, int> removeRune{
-    "/heroes/removeRune", {"heroId", "runeType", "slotId"}, Res::Heroes::takeOutRune};
+    "/heroes/removeRune", {"heroId", "runeType", "slotId"}, {{"", updateReward}, {"runeInfo", Res::Rune::add}}};
 }  // namespace Heroes
 
 namespace Item {
@@ -149,14 +154,16 @@ constexpr Request<int> getSeasonChampion{"/ranking/getSeasonChampion", {"page"},
 
 namespace Rune {
 constexpr Request<> getList{"/rune/list", Res::Rune::getList};
-constexpr Request<int> sell{"/rune/sell", {"runeSeq"}, {{"", Res::Rune::sell}, {"reward", updateReward}}};
-constexpr Request<std::vector<int>> sells{"/rune/sells", {"seqList"}, {{"", Res::Rune::sells}, {"", updateReward}}};
+constexpr Request<int> sell{"/rune/sell", {"runeSeq"}, {{"runeSeq", Res::Rune::sell}, {"reward", updateReward}}};
+constexpr Request<std::vector<int>> sells{
+    "/rune/sells", {"seqList"}, {{"seqList", Res::Rune::sells}, {"", updateReward}}};
 }  // namespace Rune
 
 namespace Shop {
 constexpr Request<> list{"/shop/list", Res::Shop::list};
 constexpr Request<> freeChest{
-    "/shop/freeChest", {{"freeChest", Res::Shop::freeChest}, {"reward", Res::queueReward}, {"result", updateReward}}};
+    "/shop/freeChest",
+    {{"freeChest", Res::Shop::nextFreeChest}, {"reward", Res::queueReward}, {"result", updateReward}}};
 constexpr Request<> treasureChest{"/shop/treasureChest",
                                   {{"nextInfo", Res::Shop::nextTreasureChest}, {"", gainRewards}}};
 constexpr Request<> treasureChestWithAd{"/shop/openTreasureChestWithAd",
@@ -169,7 +176,9 @@ constexpr Request<int> limitItem{"/shop/limitTimeItem",
                                  {{"reward", Res::queueReward}, {"result", updateReward}, {"asset", updateReward}}};
 constexpr Request<int> gold{"/shop/gold", {"index"}, {{"result", gainRewards}, {"", updateReward}}};
 constexpr Request<int> runebox{
-    "/shop/runebox", {"index"}, {{"", Res::Shop::runebox}, {"result", gainRewards}, {"asset", updateReward}}};
+    "/shop/runebox",
+    {"index"},
+    {{"lastUpdateTime", Res::Shop::nextFreeRuneBox}, {"result", gainRewards}, {"asset", updateReward}}};
 constexpr Request<int> gemBox{"/shop/gemBox", {"index"}, {{"", gainRewards}, {"asset", updateReward}}};
 constexpr Request<int, int, int, int> directBox{
     "/shop/buyDirectPurchaseItem",
@@ -182,7 +191,7 @@ constexpr Request<> getList{"/spell/list", Res::Spell::getList};
 constexpr Request<int> buyByCash{"/spell/buyByCash", {"spellId"}, {{"info", Res::Spell::gain}, {"user", updateReward}}};
 constexpr Request<int> buyByUnlock{
     "/spell/buyByUnlock", {"spellId"}, {{"info", Res::Spell::gain}, {"user", updateReward}}};
-constexpr Request<int> levelUp{"/spell/levelup", {"spellId"}, Res::Spell::levelUp};
+constexpr Request<int> levelUp{"/spell/levelup", {"spellId"}, {{"", Res::Spell::pay}, {"info", Res::Spell::levelUp}}};
 }  // namespace Spell
 
 }  // namespace RV::Http::Req

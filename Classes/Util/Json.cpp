@@ -9,9 +9,8 @@ rapidjson::Document parse(const std::string& text, const std::string& source) {
     rapidjson::Document document;
     // Depth comes from outside too: a recursive parser would run out of stack.
     document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
-    if (!document.HasParseError()) return document;
-    logLine(source + ": " + rapidjson::GetParseError_En(document.GetParseError()));
-    return {};
+    if (document.HasParseError()) logLine(source + ": " + rapidjson::GetParseError_En(document.GetParseError()));
+    return document;
 }
 
 const Value* find(const Value& value, const std::string& name) {

@@ -51,9 +51,10 @@ class Fields {
         field = read(name, fallback);
         return *this;
     }
-    /// A number that says yes or no.
+    /// A yes or no, which may also be written as a number.
     Fields& flag(const char* name, bool& field) {
-        field = JSON::getInt(value_, name, keeps_ && field) != 0;
+        const bool fallback = keeps_ && field;
+        field = JSON::getBool(value_, name, JSON::getInt(value_, name, fallback) != 0);
         return *this;
     }
 

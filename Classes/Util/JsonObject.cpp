@@ -2,7 +2,7 @@
 
 #include <charconv>
 
-#include "engine/system/RapidJson.h"
+#include "Classes/Util/Json.h"
 
 namespace kx::JSON {
 

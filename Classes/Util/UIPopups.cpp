@@ -71,9 +71,13 @@ void showDownloadMsgPopup(Node* parent, const std::string& message, const Callba
     showMessage(parent, "Layer/s_pop_confirm_3.csb", message, "OK", callback, closeBack);
 }
 
-void showErrorPopup(Node* parent, const std::string& code, const Callback& callback) {
+std::string errorText(const std::string& code) {
     const std::string text = localText("OS_error_Lang", code);
-    Node* popup = makeNoticePopup(parent, text.empty() ? localText("OS_error_Lang", "100") : text, true, callback);
+    return text.empty() ? localText("OS_error_Lang", "100") : text;
+}
+
+void showErrorPopup(Node* parent, const std::string& code, const Callback& callback) {
+    Node* popup = makeNoticePopup(parent, errorText(code), true, callback);
     setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
     closePopup(popup, "Button_cancel", true, {}, true);
     closePopup(popup, "Button_close_back", true, {}, true);

@@ -1,7 +1,4 @@
-#include <arpa/inet.h>
 #include <gmock/gmock.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <chrono>
 #include <thread>
@@ -10,56 +7,13 @@
 #include "Classes/Util/Http.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Host.h"
+#include "tests/Util/OneAnswer.h"
 
 using namespace engine;
 using namespace std::string_literals;
 using testing::ElementsAre;
 
 namespace {
-
-/// Answers one request on this machine with the given bytes, then hangs up.
-class OneAnswer {
- public:
-    explicit OneAnswer(std::string answer) : door_(socket(AF_INET, SOCK_STREAM, 0)) {
-        sockaddr_in address{};
-        address.sin_family = AF_INET;
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        socklen_t length = sizeof address;
-        bind(door_, reinterpret_cast<sockaddr*>(&address), length);
-        getsockname(door_, reinterpret_cast<sockaddr*>(&address), &length);
-        listen(door_, 1);
-        url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port)) + "/path";
-        thread_ = std::thread([this, answer = std::move(answer)] { serve(answer); });
-    }
-    ~OneAnswer() {
-        shutdown(door_, SHUT_RDWR);
-        thread_.join();
-        close(door_);
-    }
-
-    std::string url;
-    std::string request;  // whole, once the answer has come
-
- private:
-    void serve(const std::string& answer) {
-        const int peer = accept(door_, nullptr, nullptr);
-        char bytes[4096];
-        for (ssize_t count = 1; count > 0 && !hasWholeRequest();) {
-            count = recv(peer, bytes, sizeof bytes, 0);
-            if (count > 0) request.append(bytes, static_cast<size_t>(count));
-        }
-        send(peer, answer.data(), answer.size(), MSG_NOSIGNAL);
-        close(peer);
-    }
-    bool hasWholeRequest() const {
-        const size_t head = request.find("\r\n\r\n"), length = request.find("Content-Length: ");
-        if (head == std::string::npos || length == std::string::npos) return head != std::string::npos;
-        return request.size() >= head + 4 + std::stoul(request.substr(length + 16));
-    }
-
-    int door_;
-    std::thread thread_;
-};
 
 /// Keeps what comes back, and moves time until it does.
 struct Answers {
@@ -86,7 +40,7 @@ TEST(Http, PostsAndReceivesEveryByteAsItIs) {
     const std::string body = "name=\xEC\x9A\xA9\0&x=%"s;
     OneAnswer server("HTTP/1.1 201 Created\r\nContent-Length: 3\r\n\r\na\0b"s);
     Answers answers;
-    kx::sendHttpPostRequest(server.url, body, answers.keep());
+    kx::sendHttpPostRequest(server.url + "/path", body, answers.keep());
     const HttpResponse response = answers.wait();
     EXPECT_EQ(response.status, 201);
     EXPECT_EQ(response.body, "a\0b"s);
@@ -97,7 +51,7 @@ TEST(Http, PostsAndReceivesEveryByteAsItIs) {
 TEST(Http, WhatIsNotAWholeAnswerFails) {
     OneAnswer cut("HTTP/1.1 200 OK\r\nContent-Length: 100\r\n\r\nhalf");
     const std::string nobody = OneAnswer("").url;
-    for (const std::string& url : {cut.url, nobody, "file:///etc/hostname"s, "no address"s}) {
+    for (const std::string& url : {cut.url + "/path", nobody, "file:///etc/hostname"s, "no address"s}) {
         Answers answers;
         kx::sendHttpGetRequest(url, answers.keep());
         const HttpResponse response = answers.wait();

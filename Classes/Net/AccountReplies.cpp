@@ -1,0 +1,143 @@
+#include <algorithm>
+#include <initializer_list>
+
+#include "Classes/Data/GiftList.h"
+#include "Classes/Data/GuildList.h"
+#include "Classes/Data/ItemList.h"
+#include "Classes/Data/MissionList.h"
+#include "Classes/Data/NoticeList.h"
+#include "Classes/Data/RecordList.h"
+#include "Classes/Data/ShopInfo.h"
+#include "Classes/Data/ShopLimits.h"
+#include "Classes/Net/Replies.h"
+#include "Classes/Util/TimeFormat.h"
+
+namespace RV::Http::Res {
+
+namespace Account {
+
+namespace {
+
+struct Key {
+    const char *member, *setting;
+};
+
+/// All or none: with half of its keys an account could neither log in nor be restored.
+bool storeKeys(const JSON::Value& reply, std::initializer_list<Key> keys) {
+    const auto isMissing = [&](const Key& key) { return JSON::getStr(reply, key.member).empty(); };
+    if (std::any_of(keys.begin(), keys.end(), isMissing)) return false;
+    for (const Key& key : keys) Settings::main().set(key.setting, JSON::getStr(reply, key.member));
+    Settings::main().flush();
+    return true;
+}
+
+}  // namespace
+
+void create(const JSON::Value& keys) {
+    if (!storeKeys(keys, {{"userKey", "USERKEY"}, {"secretKey", "SECRETKEY"}})) return;
+    for (const int slot : {1, 2}) UserInfo::setLastPartySlot(slot, slot);
+    Settings::main().flush();
+}
+
+void getByGooglePlayId(const JSON::Value& keys) {
+    storeKeys(keys, {{"userKey", "USERKEY"}, {"secretKey", "SECRETKEY"}});
+}
+
+void login(const JSON::Value& keys) {
+    storeKeys(keys, {{"sessionKey", "SESSIONKEY"}});
+}
+
+void termsagree(const JSON::Value&) {
+    Settings::main().set("TERMSAGREE", true);
+    Settings::main().flush();
+}
+
+void getInfo(const JSON::Value& reply) {
+    if (!reply.IsObject()) return;  // no account at all would be worse than an old one
+    UserInfo::getInstance()->setData(reply);
+    if (JSON::find(reply, "tmOffset")) TimeFormat::setServerTime(JSON::getInt(reply, "tmOffset"));
+    Fields::keep(reply)("heartPrice", Prices::getInstance()->heart)("goldLimit", ShopLimits::gold)(
+        "gemLimit", ShopLimits::gem)("runeLimit", ShopLimits::rune);
+}
+
+void showProfile(const JSON::Value& user) {
+    GuildList::getInstance()->memberInfo.setData(user);
+}
+
+void changeNick(const JSON::Value& reply) {
+    const std::string nick = JSON::getStr(reply, "nick");
+    if (!nick.empty()) UserInfo::getInstance()->nick = nick;
+}
+
+void setGooglePlayId(const JSON::Value&) {
+    Settings::main().set("GAMECENTER", 1);
+}
+
+}  // namespace Account
+
+void Adventure::unlockLeague(const JSON::Value& unlocked) {
+    UserInfo& user = *UserInfo::getInstance();
+    if (user.leagueLock != 1 || !unlocked.IsInt() || unlocked.GetInt() == 0) return;
+    user.leagueLock = 0;
+    user.showUnlockArena = true;
+}
+
+void Adventure::list(const JSON::Value& reply) {
+    if (JSON::find(reply, "stage")) {
+        int best = 0;
+        for (const JSON::Value& stage : JSON::elements(reply, "stage")) {
+            const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");
+            Settings::main().set(format("STAR%d", id), stars);
+            if (stars > 0) best = std::max(best, id);
+        }
+        Settings::main().set("CLEARSTAGE", best);
+    }
+    for (const JSON::Value& element : JSON::elements(reply, "episode")) {
+        const int episode = JSON::getInt(element, "episode");
+        if (episode != 0) Settings::main().set(format("EPISODE_REWARD_%d", episode), 1);
+    }
+}
+
+namespace {
+
+void countGifts() {
+    UserInfo::getInstance()->giftCount = std::ssize(GiftList::getInstance()->gifts);
+}
+
+}  // namespace
+
+void Giftbox::getList(const JSON::Value& reply) {
+    if (readList(reply, "list", GiftList::getInstance()->gifts)) countGifts();
+}
+
+void Giftbox::take(const JSON::Value& reply) {
+    GiftList::getInstance()->remove(JSON::getInt(reply, "giftId"));
+    countGifts();
+}
+
+void Item::count(const JSON::Value& counts) {
+    for (ItemInfo& item : ItemList::getInstance()->items)
+        item.count = JSON::getInt(counts, format("item%d", item.itemId));
+}
+
+void Mission::getList(const JSON::Value& reply) {
+    MissionList& list = *MissionList::getInstance();
+    if (readList(reply, "list", list.missions)) list.updateBadge();
+}
+
+void Mission::nextLevel(const JSON::Value& value) {
+    MissionInfo* mission = MissionList::getInstance()->get(JSON::getInt(value, "missionId"));
+    if (mission)
+        Fields(value)("maxCount", mission->maxCount)("level", mission->level).flag("allClear", mission->allClear);
+}
+
+void Mission::getDailyQuest(const JSON::Value& reply) {
+    MissionList& list = *MissionList::getInstance();
+    if (readList(reply, "list", list.dailyQuests)) Fields(reply)("day", list.day)("remainTime", list.remainTime);
+}
+
+void Notice::getList(const JSON::Value& reply) {
+    readList(reply, "list", NoticeList::getInstance()->notices);
+}
+
+}  // namespace RV::Http::Res

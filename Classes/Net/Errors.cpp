@@ -1,0 +1,62 @@
+#include "Classes/Net/Replies.h"
+#include "Classes/Net/Server.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/OnScreen.h"
+#include "Classes/Util/UIPopups.h"
+
+namespace RV::Http::Res {
+
+namespace {
+
+constexpr const char* kErrorLayer = "ErrorPopup";
+constexpr const char* kSilent = "1109";
+constexpr const char* kTooOld = "112";
+
+void leaveGuild() {
+    Guild::removeGuild({});
+    ServerScreens::guildHome();
+}
+
+/// Errors after which the player can't go on as before, and where the popup's button leads.
+struct WayOut {
+    const char* code;
+    void (*leave)();
+};
+const WayOut kWaysOut[] = {
+    {"105", [] { ServerScreens::start(); }},
+    {kTooOld, UISupport::openReveiwPage},
+    {"1206", leaveGuild},
+};
+
+void showError(Node* layer, const std::string& code) {
+    Node* popup = openPopup(
+        layer, {.layout = "Layer/s_pop_notice.csb", .name = "NoticePopup", .close = "Button_ok", .sound = false});
+    setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
+    setTextOfChildNode(popup, "Text_notice", UISupport::errorText(code));
+    setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
+    closePopup(popup, "Button_close_back", true, {}, true);
+}
+
+}  // namespace
+
+void onError(const std::string& code) {
+    Scene* scene = Director::main().runningScene();
+    if (code == kSilent || !scene) return;
+    Node* layer = scene->add(make(), 1000);
+    layer->name = kErrorLayer;
+    for (const WayOut& way : kWaysOut) {
+        if (code != way.code) continue;
+        hideLoadingBar();
+        const std::string text =
+            code == kTooOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
+        makeNoticePopup(layer, text, true, way.leave);
+        return;
+    }
+    showError(layer, code);
+}
+
+void closeErrorPopup() {
+    if (Node* layer = runningChild(kErrorLayer)) layer->remove();
+}
+
+}  // namespace RV::Http::Res

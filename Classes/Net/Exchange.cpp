@@ -1,0 +1,118 @@
+#include "Classes/Net/Exchange.h"
+
+#include <algorithm>
+#include <cstdlib>
+
+#include "Classes/App/App.h"
+#include "Classes/Net/Replies.h"
+#include "Classes/Net/Server.h"
+#include "Classes/Util/Http.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Lists.h"
+#include "Classes/Util/Text.h"
+#include "engine/system/Settings.h"
+
+#ifndef TESSEL_SERVER
+#define TESSEL_SERVER "https://localhost"
+#endif
+
+namespace RV {
+
+ServerAddr::ServerAddr() : address(TESSEL_SERVER) {}
+
+namespace Http {
+
+namespace {
+
+constexpr int kNoAnswer = 100;  // also for an answer that can't be understood
+
+std::string percentEncode(const std::string& text) {
+    std::string encoded;
+    for (const char c : text) {
+        const bool isPlain = (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
+                             contains(std::string_view("-_.*"), c);
+        encoded += isPlain ? std::string(1, c) : format("%%%02X", static_cast<unsigned char>(c));
+    }
+    return encoded;
+}
+
+/// The code of a failure is the whole body.
+int errorCode(const HttpResponse& response) {
+    const int code = static_cast<int>(std::strtol(response.body.c_str(), nullptr, 10));
+    return code == 0 ? kNoAnswer : code;
+}
+
+void updateServerState(const JSON::Value& reply) {
+    ServerState& state = *ServerState::getInstance();
+    if (const JSON::Value* maintenance = JSON::find(reply, "maintenance")) {
+        state.serviceState = JSON::getInt(*maintenance, "state", ServerState::kInService);
+    }
+    state.needResUpdate = JSON::getBool(reply, "needResUpdate", state.needResUpdate);
+}
+
+void answer(const HttpResponse& response, const Folds& folds, const ResponseCallback& done) {
+    int code = 0;
+    rapidjson::Document reply;
+    if (response.status != 200) {
+        code = errorCode(response);
+    } else if (!response.body.empty()) {  // some operations have nothing to say
+        reply = JSON::parse(response.body, "reply of the game server");
+        // A network that wants a login answers every request with its own page.
+        if (reply.HasParseError()) code = kNoAnswer;
+    }
+
+    if (code == 0) {
+        updateServerState(reply);
+        folds(reply);
+    } else {
+        Res::onError(std::to_string(code));
+    }
+    if (done) done(code, reply);
+}
+
+}  // namespace
+
+void Folds::operator()(const JSON::Value& reply) const {
+    for (const Row& row : rows_) {
+        const JSON::Value* value = *row.member ? JSON::find(reply, row.member) : &reply;
+        if (row.fold && value) row.fold(*value);
+    }
+}
+
+FormField::FormField(std::string name, const std::vector<int>& values) : name(std::move(name)) {
+    for (const int number : values) value += (value.empty() ? "" : ",") + std::to_string(number);
+}
+
+std::string formEncode(const Form& fields) {
+    std::string body;
+    for (const FormField& field : fields) {
+        body += (body.empty() ? "" : "&") + percentEncode(field.name) + '=' + percentEncode(field.value);
+    }
+    return body;
+}
+
+std::string makePostData(Form fields, bool withSession) {
+    const Settings& settings = Settings::main();
+    Form common{{"version", std::string(kAppVersion) + "_AD"},
+                {"res_version", settings.getInt("resource_version")},
+                {"language", JsonTable::getInstance()->getLocalCode()},
+                kPlatform};
+    if (withSession) common.emplace_back("sessionKey", settings.getText("SESSIONKEY"));
+    for (FormField& field : common) {
+        if (!findBy(fields, &FormField::name, field.name)) fields.push_back(std::move(field));
+    }
+    std::ranges::sort(fields, {}, &FormField::name);
+    return formEncode(fields);
+}
+
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done) {
+    sendHttpPostRequest(ServerAddr::getInstance()->address + path, body,
+                        [=](const HttpResponse& response) { answer(response, folds, done); });
+}
+
+void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done) {
+    post(kGamePath + operation, makePostData(fields, true), folds, done);
+}
+
+}  // namespace Http
+}  // namespace RV
