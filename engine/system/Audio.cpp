@@ -53,7 +53,11 @@ struct Audio::Device {
     std::map<Id, Play> plays;
     Id lastId = 0;
 
-    ~Device() { closeMixer(); }
+    ~Device() {
+        // Each play still speaks to the mixer.
+        plays.clear();
+        closeMixer();
+    }
 
     bool openMixer(Mixer kind) {
         closeMixer();
