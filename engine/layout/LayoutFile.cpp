@@ -14,6 +14,8 @@ namespace engine {
 
 namespace {
 
+constexpr int kMostLevels = 64;
+
 using Json = rapidjson::Value;
 using Maker = Node* (*)(const Json&);
 
@@ -243,7 +245,16 @@ struct Child {
     int z = 0;
 };
 
+/// Counts how deep a node lies, over all files that include each other. Whatever walks through a tree needs stack.
+struct Level {
+    Level() { ++depth; }
+    ~Level() { --depth; }
+    static inline int depth = 0;
+};
+
 void parse(const Json& entry, Child& child) {
+    const Level level;
+    require(Level::depth <= kMostLevels, "fewer levels of children");
     Maker maker = [](const Json&) { return make(); };
     read(entry, "kind", maker);
     child.node = maker(entry);

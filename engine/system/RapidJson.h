@@ -5,6 +5,9 @@
 #pragma clang attribute push(__attribute__((no_sanitize("pointer-overflow"))), apply_to = function)
 #endif
 
+// Depth comes from outside: a recursive parser would run out of stack.
+#define RAPIDJSON_PARSE_DEFAULT_FLAGS rapidjson::kParseIterativeFlag
+
 #include <rapidjson/document.h>
 #include <rapidjson/error/en.h>
 #include <rapidjson/prettywriter.h>

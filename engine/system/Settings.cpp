@@ -21,7 +21,7 @@ using Values = std::map<std::string, std::string>;
 /// Fills the values, or says what is wrong with the file.
 std::string load(const std::string& path, Values& values) {
     std::ifstream file(path);
-    if (!file) return "it cannot be read";
+    if (!file || !std::filesystem::is_regular_file(path)) return "it cannot be read";
     const std::string text{std::istreambuf_iterator(file), {}};
     rapidjson::Document document;
     document.Parse(text.data(), text.size());

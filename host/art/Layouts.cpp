@@ -21,8 +21,10 @@ bool isUnit(const Name& name) {
 /// Layouts that differ in their numbers alone may share the file without them: "ingame_pop_003_1" is an "ingame_pop".
 std::string seriesOf(const std::string& file) {
     const std::string name = std::filesystem::path(file).replace_extension();
-    const std::string series = name.substr(0, name.find_last_not_of("_0123456789") + 1) + ".layout";
-    return engine::Files::main().fullPath(series).empty() ? "" : series;
+    const std::string series = name.substr(0, name.find_last_not_of("_0123456789") + 1);
+    // A stand-in for the shared file itself is wanted when that one is broken.
+    if (series == name || engine::Files::main().fullPath(series + ".layout").empty()) return "";
+    return series + ".layout";
 }
 
 }  // namespace

@@ -76,7 +76,13 @@ TEST_F(LayoutTest, BuildsTheTreeOfAFile) {
 }
 
 TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
-    const std::pair<const char*, const char*> cases[] = {
+    const auto nested = [](int levels) {
+        std::string text;
+        for (int level = 0; level < levels; ++level) text += R"({"children": [)";
+        for (int level = 0; level < levels; ++level) text += "]}";
+        return text;
+    };
+    const std::pair<std::string, const char*> cases[] = {
         {R"({"size": [1, 2)", "byte 14"},
         {R"([])", "an object"},
         {R"({"children": [{}, {"position": [1, "2"]}]})", "children: 1: position: expected a number"},
@@ -85,6 +91,7 @@ TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
         {R"({"timeline": {"tracks": [{"node": [], "opacity": [[5, 0], [5, 9]]}]}})",
          "opacity: expected frames in order"},
         {R"({"timeline": {"animations": {"open": [9, 2]}}})", "open"},
+        {nested(100'000), "levels"},
     };
     for (const auto& [text, reason] : cases) {
         testing::internal::CaptureStderr();

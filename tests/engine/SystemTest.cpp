@@ -102,6 +102,18 @@ TEST_F(SettingsTest, ValuesComeBackInEveryType) {
     EXPECT_EQ(settings.getInt("gone", 3), 3);
 }
 
+TEST_F(SettingsTest, WhateverLiesInTheirPlaceIsSetAside) {
+    const std::string deep = R"({"a": )" + std::string(100'000, '[');
+    for (const bool isFolder : {true, false}) {
+        const std::string path = folder + (isFolder ? "folder" : "deep");
+        ASSERT_TRUE(isFolder ? fs::create_directory(path) : Files::write(path, deep));
+        Settings settings;
+        settings.open(path);
+        settings.set("new", 1);
+        EXPECT_TRUE(settings.flush());
+    }
+}
+
 TEST_F(SettingsTest, BrokenFileIsSetAside) {
     const std::string path = folder + "settings.json";
     const std::string broken = R"({"SECRETKEY": "hush", )";

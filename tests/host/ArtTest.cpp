@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "engine/system/Files.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "engine/view/Label.h"
@@ -10,6 +11,7 @@
 #include "host/art/Pictures.h"
 #include "host/art/Sounds.h"
 #include "host/art/StandIns.h"
+#include "tests/Util/TempFolder.h"
 
 namespace {
 
@@ -98,6 +100,16 @@ TEST_F(ArtTest, NamesAloneDecideTheLook) {
         heroes.insert(art::drawFile(folder + "hero_" + std::to_string(id) + "_m.png")->rgba);
     EXPECT_EQ(heroes.size(), 56u);
     EXPECT_EQ(art::makeSound("SE/block_break.mp3"), art::makeSound("SE/block_break.mp3"));
+}
+
+TEST_F(ArtTest, StandsInForABrokenFile) {
+    const TempFolder folder;
+    Files::main().addSearchPath(folder + "");
+    ASSERT_TRUE(Files::write(folder + "Layer/s_pop_gift.layout", "{"));
+    for (const char* file : {"Layer/s_pop_gift.csb", "Layer/s_pop_gift_1.csb"}) {
+        EXPECT_TRUE(open(file)->child<Button>("Button_ok")) << file;
+    }
+    Files::main().clearSearchPaths();
 }
 
 TEST_F(ArtTest, ChildrenComeWhenAskedForAndStay) {
