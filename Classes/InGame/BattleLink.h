@@ -1,10 +1,23 @@
 #pragma once
 
+#include <functional>
+
+#include "Classes/InGame/Board/BoardCell.h"
+
 namespace RV {
 
 struct TeamInfo;
 
-/// What a battle tells the other player. The base stands in where nobody is connected: it sends nothing.
+/// The numbers are those of the server's requests.
+enum class Outcome { Lost = 0, Won = 1, Draw = 2 };
+
+/// What a league battle brings.
+struct BattleGains {
+    int trophy = 0, gold = 0, exp = 0, bonusGold = 0;
+};
+
+/// What a battle has to do with the other player's device. The base stands in where nobody is connected: it sends
+/// nothing, and nothing comes.
 class BattleLink {
  public:
     /// The connection in charge. It enters itself here when it is made, and leaves by itself.
@@ -17,10 +30,45 @@ class BattleLink {
         if (connected == this) connected = nullptr;
     }
 
+    // --- what this player does, told before it happens here ---
+    virtual void battlePickHero(const BoardCell&) {}
+    virtual void battleUnPickHero() {}
+    /// From the hero's cell on.
+    virtual void battleEnemyMove(const Cells&) {}
+    /// A hero strikes a target, or without one uses its skill.
+    virtual void battleEnemyAttack(const BoardCell&, const BoardCell*) {}
+    virtual void battleEnemySelectSkillTarget(const BoardCell&, const BoardCell&) {}
+    virtual void battleSkillSelectValue(const BoardCell&, int) {}
+    /// At a target, if the spell has one.
+    virtual void battleCastSpell(const BoardCell*) {}
     virtual void battleTimeOver() {}
-    virtual void sendChat(int) {}
+    virtual void battleTurnOver() {}
+
+    // --- what the other player does ---
+    /// The board is ready for their next step. Each one that starts something closes the way for those behind it, until
+    /// the board is ready again: when they may act, and when a hero of theirs waits for a target or a choice.
+    virtual void startPop() {}
+    virtual void pausePop() {}
+    /// During their turn: asks for steps that got lost on the way.
+    virtual void scheduleReqPacketOn() {}
+    virtual void scheduleReqPacketOff() {}
+
+    // --- the match ---
+    /// Whether the next action may be offered. If not, the logic's `update` runs once the connection is back.
+    virtual bool mayGoOn() { return true; }
+    virtual bool isLostOpponent() const { return false; }
+    virtual bool isBattleOver() const { return false; }
+    virtual void pingOn() {}
+    virtual void turnBegin() {}
+    virtual void turnEnd() {}
+    using Gained = std::function<void(const BattleGains&)>;
+    /// Reports the result to the server. What it brings is told later; without a server it is nothing.
+    virtual void battleEnd(Outcome, int /*kills*/, const Gained& done) { done({}); }
+    /// The same for a new player's first matches.
+    virtual void aiBattleEnd(Outcome, int /*kills*/, const Gained& done) { done({}); }
     /// This side has defeated a hero.
     virtual void updateKillpoint(const TeamInfo&) {}
+    virtual void sendChat(int) {}
 };
 
 /// Never missing.

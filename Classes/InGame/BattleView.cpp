@@ -9,6 +9,10 @@ void BattleView::showScript(int) {
     currentBoard()->logic->gameBegin();
 }
 
+void BattleView::showTuto1_3() {
+    currentBoard()->logic->roundReady();
+}
+
 BattleView& battleView() {
     static BattleView none;
     return BattleView::shown ? *BattleView::shown : none;

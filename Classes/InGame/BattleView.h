@@ -2,6 +2,9 @@
 
 namespace RV {
 
+struct BattleGains;
+class BlockChar;
+
 /// What a battle asks of the scene that shows it. The base stands in where there is none: it shows nothing, and the
 /// battle goes on.
 class BattleView {
@@ -27,6 +30,21 @@ class BattleView {
     virtual void showRetryScript() {}
     virtual void showRetryPopup() {}
     virtual void showScore() {}
+
+    // A battle of two sides.
+    /// Both players, before it begins.
+    virtual void showBattleBegin() {}
+    /// A hero has come from the bench.
+    virtual void onHeroEntered(BlockChar&) {}
+    /// The result has been read.
+    virtual void battleOver(const BattleGains&) {}
+
+    // What the tutorials lead the player through.
+    /// Both sides are ready: the first round waits for the script.
+    virtual void showTuto1_3();
+    /// True while the player is shown that there is a spell to cast: the turn waits.
+    virtual bool showTuto1_8_remindSpell() { return false; }
+    virtual void onDefeat() {}
 };
 
 /// Never missing.

@@ -154,6 +154,7 @@ BattleTest::Referee& BattleTest::layOut(Gravity gravity) {
         }
     }
     board.orientation = gravity;
+    board.play = Board::Play::Pick;
     board.logic = std::make_unique<Referee>(board);
     return static_cast<Referee&>(*board.logic);
 }

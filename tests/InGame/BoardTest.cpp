@@ -71,7 +71,7 @@ TEST(Board, IsMadeAnewOverTheOldOne) {
     const Weak<BlockBase> block = battle.at(0);
     board.skillQueue = board.triggerGimmicks = {block};
     board.path = board.hiddenBlockList = {battle.cell(0)};
-    board.busy = true;
+    board.play = Board::Play::Action;
     board.orientation = Gravity::Left;
     board.realign();
 
@@ -81,7 +81,7 @@ TEST(Board, IsMadeAnewOverTheOldOne) {
     EXPECT_EQ(scene().children().size(), nodes);
     EXPECT_TRUE(board.skillQueue.empty() && board.triggerGimmicks.empty());
     EXPECT_TRUE(board.path.empty() && board.hiddenBlockList.empty());
-    EXPECT_FALSE(board.busy);
+    EXPECT_EQ(board.play, Board::Play::Closed);
     EXPECT_EQ(board.makers, Cells{battle.cell(1)});
     EXPECT_EQ(battle.cell(0)->upCell(), nullptr);
     stage().units.clearReleaseBlocks();

@@ -71,7 +71,7 @@ TEST(ChainInput, OnlyWhoMayActIsTakenUp) {
          [](BattleTest& battle) {
              battle.at(0)->setAddOn(BlockBase::create(nullptr, BlockCategory::Gimmick, kChain));
          }},
-        {"input is frozen", [](BattleTest& battle) { battle.board.setFreezeInput(true); }},
+        {"input is frozen", [](BattleTest& battle) { battle.board.play = Board::Play::Closed; }},
         {"the others' turn", [](BattleTest&) { teams().currentTeamId = 2; }},
         {"between two rounds", [](BattleTest&) { teams().currentTeamId = 3; }},
     };
@@ -96,7 +96,7 @@ TEST(ChainInput, ATargetIsChosenByItsBox) {
     EXPECT_FALSE(finger.touch(2)) << "somebody else aims";
     hero.controller = BlockController::User;
     EXPECT_TRUE(finger.touch(2));
-    EXPECT_TRUE(battle.board.getFreezeInput());
+    EXPECT_EQ(battle.board.play, Board::Play::Action);
     battle.settle();
     EXPECT_LT(battle.at(2)->hp, battle.at(2)->maxHp);
 }

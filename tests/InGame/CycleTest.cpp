@@ -48,12 +48,11 @@ TEST_F(Cycle, RunsOneQueuedActionAtATime) {
     board.comboQueue = {&lost, &hero};
     board.superSkillQueue = {&hero};
     board.skillQueue = {&hero};
-    board.busy = true;
-    board.setFreezeInput(true);
     board.realign();
     battle.settle();
     EXPECT_THAT(Actor::log, ElementsAre("skill", "super skill", "combo", "ready"));
-    EXPECT_FALSE(board.busy || board.getFreezeInput() || board.actingUnit);
+    EXPECT_FALSE(board.actingUnit);
+    EXPECT_EQ(board.play, Board::Play::Closed);
 }
 
 TEST_F(Cycle, BombsGoOffTogetherAndOthersOneByOne) {

@@ -40,7 +40,7 @@ TEST(StageLogic, WhatTheLastRoundBrings) {
 
 TEST(StageLogic, MoreTurnsLetTheBattleGoOn) {
     StagePlay play(stageOf(Mission::kCollect));
-    stage().turnCount = 0;
+    stage().turnCount = 1;
     GameLogic& logic = *currentBoard()->logic;
     teams().currentTeamId = 2;
     logic.teamAttackDone();
@@ -69,7 +69,7 @@ TEST(StageLogic, AResultComesOnce) {
     objectives[1]->countOne();
     for (int i = 0; i < 3; ++i) EXPECT_TRUE(logic.checkSubject());
     EXPECT_EQ(stage().score, 2650);
-    EXPECT_TRUE(currentBoard()->getFreezeInput()) << "no hero may set out now";
+    EXPECT_EQ(currentBoard()->play, Board::Play::Closed) << "no hero may set out now";
     for (BlockBase* unit : teams().getPlayerTeamUnits()) kill(*unit);
     EXPECT_TRUE(logic.checkDefeat());
     logic.teamBegin();

@@ -59,6 +59,7 @@ void BlockChar::readStats() {
     superSkillCost = kind.i("SUPER_SK_GUAGE");
     turnGauge = kind.i("TURN_GET_GUAGE");
     team2Bonus = kind.i("SP_TEAM_2_BONUS");
+    benchBonus = kind.i("SP_HIDDEN_BONUS");
     giveSkPoint = kind.i("GIVE_SK_POINT");
     readTargetFlags(kind);
     readParams(kind, "SK_PARAM_0", skParam);
@@ -107,6 +108,11 @@ void BlockChar::initAsAI() {
     if (team && hpBar) hpBar->changeType(team->isPlayer() ? kAllyBar : kEnemyBar);
     showAIPlatform();
     controller = BlockController::AI;
+}
+
+void BlockChar::initAsOther() {
+    initAsAI();
+    controller = BlockController::Other;
 }
 
 // --- turns ---

@@ -39,13 +39,15 @@ class BlockChar : public BlockBase {
 
     // --- from the tables ---
     ClassType classType = ClassType::Warrior;
-    int superSkillCost = 0, skillCost = 0, turnGauge = 0, team2Bonus = 0;
+    int superSkillCost = 0, skillCost = 0, turnGauge = 0, team2Bonus = 0, benchBonus = 0;
     enum class Combo { Around = 1, Diagonal = 2, Cross = 3 } comboType = Combo::Around;
 
     void init() override;
     void initAnimation();
     /// The AI plays it from now on. Call it once the hero has joined its side.
     void initAsAI();
+    /// A player on another device does. It looks the same here.
+    void initAsOther();
 
     // --- moving (BlockCharMove.cpp) ---
     void pick() override;
@@ -92,6 +94,9 @@ class BlockChar : public BlockBase {
 
     // --- being hit, and dying (BlockCharHit.cpp) ---
     void healHp(int amount, BlockBase* healer) override;
+    /// Around everything that it does to others. It can't fall before the end.
+    void beginStrike();
+    void endStrike();
     /// The guardian of a side answers what its allies take.
     int doPassivOnChainDamage(BlockBase*, BoardCell*, int damage) override { return damage; }
     int reviveCount = 0;
@@ -160,11 +165,15 @@ class BlockChar : public BlockBase {
     Units allies() const;
     void takeDamage(BlockBase* attacker, BoardCell* cell, int damage);
     void rememberAreaDamage(const BlockBase* attacker, const BoardCell* cell, int taken);
+    void fall();
     void awaitRevival();
     void onDying(BlockBase* killer) override;
     void showDeath() override;
     void showSoul(std::function<void()> done);
     void leaveTopBar();
+
+    bool isStriking_ = false, isFalling_ = false;
+    Weak<BlockBase> slayer_;
 };
 
 }  // namespace RV

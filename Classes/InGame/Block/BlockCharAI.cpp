@@ -70,6 +70,7 @@ BoardCell* drawNeighbour(const BoardCell& centre, Wanted isWanted) {
 
 void BlockChar::attackForAI() {
     currentBoard()->actingUnit = this;
+    currentBoard()->play = Board::Play::Action;
     if (!findWayTo(inOrderOfMove(teams().getPossibleTargetUnitOfOtherTeam(team)))) wander();
     if (pathBlocks.empty()) return currentBoard()->realign();
     showPath();

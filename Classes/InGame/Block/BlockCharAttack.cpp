@@ -42,7 +42,6 @@ Act appear(Weak<Node> node) {
 void BlockChar::attack(BoardCell* cell) {
     BlockBase::attack(cell);
     comboChecked = false;
-    currentBoard()->busy = true;
     if (isAI()) {
         currentBoard()->showBgBlack(kDimming);
         return attackForAI();
@@ -82,7 +81,7 @@ void BlockChar::skill() {
 
 /// False when it is not the moment for a skill, or when there is nothing to aim it at.
 bool BlockChar::useSkill() {
-    if (currentBoard()->getFreezeInput() || state != BlockState::AimAttack || !isAvailableSkill()) return false;
+    if (currentBoard()->play != Board::Play::Aim || state != BlockState::AimAttack || !isAvailableSkill()) return false;
     const bool isSuper = isAvailableSuperSkill();
     Skill& skill = isSuper ? *superSkSkill : *skSkill;
     if (!skill.hasTarget()) {

@@ -56,7 +56,7 @@ void showHitOnCube(Node* hero) {
 
 void BlockChar::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (greenCubeHit) showHitOnCube(node);
-    if (untargetable) return;
+    if (untargetable || isFalling_) return;
     if (attacker && attacker->team == team) {
         if (comboReadyFlag && attacker->isHero()) joinCombo();
         return;
@@ -75,7 +75,25 @@ void BlockChar::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind
         playAni("damaged", [this] { startIdleCycle(); });
         return faceForward();
     }
-    reviveCount > 0 ? awaitRevival() : die(attacker);
+    slayer_ = attacker;
+    isFalling_ = true;
+    if (!isStriking_) fall();
+}
+
+/// A hero can fall to the answer to its own blow: it does so once its action is over.
+void BlockChar::fall() {
+    isFalling_ = false;
+    reviveCount > 0 ? awaitRevival() : die(slayer_);
+}
+
+void BlockChar::beginStrike() {
+    isStriking_ = true;
+    setState(BlockState::Attacking);
+}
+
+void BlockChar::endStrike() {
+    isStriking_ = false;
+    if (isFalling_) fall();
 }
 
 void BlockChar::takeDamage(BlockBase* attacker, BoardCell* cell, int damage) {
@@ -107,6 +125,7 @@ void BlockChar::rememberAreaDamage(const BlockBase* attacker, const BoardCell* c
 }
 
 void BlockChar::healHp(int amount, BlockBase* healer) {
+    if (isFalling_) return;
     const float bonus = heroInfo ? std::max(heroInfo->potionBonus, 0.0f) : 0;
     BlockBase::healHp(amount + static_cast<int>(static_cast<float>(amount) * bonus), healer);
 }

@@ -148,7 +148,7 @@ bool BlockChar::finishChain() {
 void BlockChar::move(BoardCell* cell) {
     Board& board = *cell->board;
     stage().disableItemBtn();
-    board.busy = true;
+    board.play = Board::Play::Action;
     addLeagueStat(HeroInfo::Blocks, static_cast<int>(board.path.size()) + 1);
     setState(BlockState::Walking);
     if (statusPanel) statusPanel->showSkillAvailable();
@@ -180,7 +180,6 @@ Act BlockChar::land() {
     AODInfo::checkAODState();
     const float seconds = doPassivOnJumpDone();
     toIdle();
-    currentBoard()->busy = false;
     if (seconds > 0) co_await wait(seconds);
     (onTop ? skSkill : attackSkill)->attackReady();
     if (isAI()) co_await strikeForAI();

@@ -15,29 +15,7 @@ namespace {
 
 using Class = BlockChar::ClassType;
 
-constexpr const char* kAction = "action";
 constexpr float kDimming = 0.3f;
-
-struct Hit {
-    BlockBase* unit;
-    BoardCell* cell;
-};
-
-/// The units on these cells in the order of the cells, each with the cell on which it is hit.
-std::vector<Hit> hitsOn(const Cells& cells) {
-    std::vector<Hit> hits;
-    for (BoardCell* cell : cells) {
-        if (!cell->block) continue;
-        const auto known =
-            std::find_if(hits.begin(), hits.end(), [&](const Hit& hit) { return hit.unit == cell->block; });
-        if (known == hits.end()) {
-            hits.push_back({cell->block, cell});
-        } else if (cell->block->checkWeakPoint(cell)) {
-            known->cell = cell;
-        }
-    }
-    return hits;
-}
 
 }  // namespace
 
@@ -55,34 +33,28 @@ Skill::Skill(BlockChar* owner, int power, SkillKind kind, Aim aim) : owner(owner
 // --- from the start of an action to its end ---
 
 void Skill::fire() {
-    owner->currentSkill = shared_from_this();
+    owner->currentSkill = std::static_pointer_cast<Skill>(shared_from_this());
     if (aim == Aim::Cell) return showAttackArea();
     board().showBgBlack(kDimming);
     attackNoneTarget();
 }
 
 void Skill::attackTarget(BoardCell* cell) {
-    owner->setState(BlockState::Attacking);
-    board().busy = true;
-    board().run(perform(shared_from_this(), cell), kAction);
+    owner->beginStrike();
+    runAct(cell);
 }
 
-/// Holds the skill: its owner may have put another one in its place by the end.
-Act Skill::perform(std::shared_ptr<Skill> skill, BoardCell* target) {
-    co_await skill->act(target);
-    skill->skillDone();
-}
-
-Act Skill::giveUp(std::shared_ptr<Skill> skill) {
+Act Skill::giveUp() {
+    const auto held = shared_from_this();
     co_await wait(0.5f);
-    if (skill->owner->state == skill->aimState()) skill->skillDone();
+    if (owner->state == aimState()) skillDone();
 }
 
 void Skill::skillDone() {
-    hideAttackedTargets();
     if (kind == SkillKind::Attack) owner->addLeagueStat(HeroInfo::Attacks, 1);
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
-    board().realign();
+    owner->endStrike();
+    Action::skillDone();
 }
 
 // --- choosing a target ---
@@ -124,16 +96,15 @@ std::vector<Offer> Skill::getOffers(BoardCell* from) const {
 
 void Skill::showAttackArea() {
     owner->setState(aimState());
-    board().busy = false;
+    board().play = Board::Play::Aim;
     board().comboCount = 0;
     const std::vector<Offer> offers = getOffers(here());
-    if (offers.empty()) return board().run(giveUp(shared_from_this()), kAction);
+    if (offers.empty()) return board().run(giveUp(), kAction);
     for (const Offer& offer : offers) {
         Node* shown = EffectCS::effectLoop(box.folder, offer.box, board().layer(Layer::Fx), offer.cell->position);
         shown->setZ(2);
         owner->attackBoxMarkers.push_back({shown, offer.cell});
     }
-    board().setFreezeInput(false);
 }
 
 BoardCell* Skill::selectSkillTarget() const {
@@ -175,58 +146,6 @@ void Skill::blast(BoardCell* middle, int strength) {
     const auto [full, part] = splitDamage(cells, strength, 0.3f);
     explodeTargets(around(middle, kReading), part, hitKind);
     explodeTargets({middle}, full, hitKind);
-}
-
-void Skill::explodeTargets(const Cells& cells, int damage, int hitKind) {
-    for (const auto& [unit, cell] : hitsOn(cells)) {
-        if (!cell->block) continue;
-        countCombo(cell);
-        cell->block->explode(owner, cell, damage, hitKind);
-    }
-    Units& combos = board().comboQueue;
-    std::stable_sort(combos.begin(), combos.end(), [](auto* a, auto* b) { return a->typeId < b->typeId; });
-
-    for (auto cell = cells.begin(); cell != cells.end(); ++cell) {
-        const bool isRepeated = std::find(cells.begin(), cell, *cell) != cell;
-        if ((*cell)->cover && !isRepeated) (*cell)->cover->explode(owner, *cell, 0, kPlainHit);
-    }
-}
-
-/// An action that reaches a waiting hero counts one combo, however many it reaches.
-void Skill::countCombo(const BoardCell* cell) {
-    constexpr int kGoodScore = 100, kGreatScore = 200;
-    if (!owner->isHero() || owner->comboChecked) return;
-    if (!cell->hasHero() || !static_cast<BlockChar*>(cell->block)->comboReadyFlag) return;
-    owner->comboChecked = true;
-    const int count = ++board().comboCount;
-    if (count > 2) return;
-    board().comboGood = count == 1;
-    board().comboGreat = count == 2;
-    stage().score += count == 1 ? kGoodScore : kGreatScore;
-}
-
-void Skill::showAttackedTargets(const Cells& cells) {
-    constexpr const char* kPicture = "GUI_resource/INGAME_GUI/ingame_common/atk_effect_range.png";
-    for (const BoardCell* cell : cells) {
-        if (!cell->isNormalCell()) continue;
-        Sprite* marker = addSprite(board().layer(Layer::Fx), kPicture, cell->position, 0, Align::Centre);
-        if (!marker) continue;
-        marker->opacity = 191;
-        targetMarkers_.push_back(marker);
-    }
-}
-
-void Skill::hideAttackedTargets() {
-    for (const auto& marker : std::exchange(targetMarkers_, {})) {
-        if (marker) marker->remove();
-    }
-}
-
-Act Skill::flash(Cells cells) {
-    showAttackedTargets(cells);
-    co_await wait(0.1f);
-    hideAttackedTargets();
-    co_await wait(0.1f);
 }
 
 Act Skill::detonate(BoardCell* middle) {
@@ -282,10 +201,6 @@ Node* Skill::fxOnOwner(const std::string& name) const {
     return effect;
 }
 
-Act Skill::endOf(Weak<Node> effect) {
-    while (effect) co_await nextTick();
-}
-
 // --- repeats ---
 
 Units* Skill::queue() const {
@@ -310,10 +225,6 @@ int Skill::fadingPower(float kept) {
 }
 
 // --- where ---
-
-Board& Skill::board() const {
-    return *currentBoard();
-}
 
 /// Whoever falls to an answer ends its action from where it stood.
 BoardCell* Skill::here() const {

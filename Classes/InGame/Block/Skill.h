@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/InGame/Block/Action.h"
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Board/Board.h"
@@ -44,14 +45,12 @@ int raised(int value, float share);
 /// A share of a value, likewise.
 int scaled(int value, float share);
 
-/// One thing that a unit can do. What it does in time stands in `act`; when that returns, control goes back to the
-/// board, exactly once.
+/// One thing that a unit can do.
 ///
 ///     attackReady -> fire -> (a cell is chosen) -> attackTarget -> act -> skillDone -> Board::realign
-class Skill : public std::enable_shared_from_this<Skill> {
+class Skill : public Action {
  public:
     Skill(BlockChar* owner, int power, SkillKind kind, Aim aim = Aim::Cell);
-    virtual ~Skill() = default;
 
     BlockChar* const owner;
     const int power;  // as it was when the owner came to the board
@@ -76,12 +75,7 @@ class Skill : public std::enable_shared_from_this<Skill> {
     /// The AI's choice among the boxes on show. Null leaves it to chance.
     virtual BoardCell* selectSkillTarget() const;
 
-    /// Hits every unit on the cells once, a wide one at its weak point if that is among them; then what covers them.
-    void explodeTargets(const Cells& cells, int damage, int hitKind);
-
  protected:
-    virtual Act act(BoardCell* target) = 0;
-
     /// Where the player may aim, and from where the AI reaches a target.
     Area area, aiArea;
     /// What offers a cell, where it is not the usual box.
@@ -90,7 +84,6 @@ class Skill : public std::enable_shared_from_this<Skill> {
     } box;
 
     // --- tools for acts ---
-    Board& board() const;
     BoardCell* here() const;
     /// A hero can fall to the answer to its own blow. What is left of it then has no side and no node.
     bool hasFallen() const;
@@ -103,10 +96,6 @@ class Skill : public std::enable_shared_from_this<Skill> {
     Split splitDamage(const Cells& cells, int strength, float share);
     /// Marks the middle with the cells around it, then deals 30 % around and all of it in the middle.
     void blast(BoardCell* middle, int strength);
-    void showAttackedTargets(const Cells& cells);
-    void hideAttackedTargets();
-    /// Marks the cells for a moment before they are struck.
-    Act flash(Cells cells);
     /// What was thrown at the cell goes off, after a flash.
     Act detonate(BoardCell* middle);
     /// Turns to the cell and plays the motion for its direction, then idles.
@@ -121,7 +110,6 @@ class Skill : public std::enable_shared_from_this<Skill> {
     Node* fxLoop(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
     /// The same on the owner itself.
     Node* fxOnOwner(const std::string& name) const;
-    static Act endOf(Weak<Node> effect);
 
     /// From `attackReady`: acts so many times in all, each time after the board has settled.
     void queueRepeats(float times);
@@ -133,13 +121,11 @@ class Skill : public std::enable_shared_from_this<Skill> {
     Units* queue() const;
     BlockState aimState() const;
     void showAttackArea();
-    void countCombo(const BoardCell* cell);
     Node* dress(Node* effect, const BoardCell* at, const FxStyle& style) const;
-    void skillDone();
-    static Act perform(std::shared_ptr<Skill> skill, BoardCell* target);
-    static Act giveUp(std::shared_ptr<Skill> skill);
+    Act giveUp();
+    BlockChar* striker() const override { return owner; }
+    void skillDone() override;
 
-    std::vector<Weak<Node>> targetMarkers_;
     float lostPower_ = 0;
 };
 

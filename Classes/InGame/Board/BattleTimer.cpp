@@ -91,10 +91,10 @@ void Board::updateBattleTimer() {
 /// An action that has begun may end first.
 void Board::runOutOfTime() {
     const bool isOurs = teams().isPlayerTurnNow();
-    if (isOurs && busy) return;
+    if (isOurs && play == Play::Action) return;
     stopBattleTimer();
     if (!isOurs || teams().getPlayerTeamInfo()->getAttackTimes() == 0) return;
-    setFreezeInput(true);
+    play = Play::Closed;
     run(after(0.1f, [this] {
         battleLink().battleTimeOver();
         logic->timeOver();

@@ -84,7 +84,8 @@ void Board::clear() {
     }
     if (mask_) mask_->remove();
     orientation = Gravity::Down;
-    busy = inputFrozen_ = doubleShot = tripleShot = comboGood = comboGreat = false;
+    play = Play::Closed;
+    doubleShot = tripleShot = comboGood = comboGreat = false;
     comboCount = 0;
 }
 

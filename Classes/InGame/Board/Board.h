@@ -87,13 +87,19 @@ class Board : public ActOwner {
     std::vector<Units*> unitLists();
 
     // --- flags ---
-    bool busy = false;  // an action is in progress: time may not run out
+    /// What the battle waits for: whether the player may act, and whether time may run out.
+    enum class Play {
+        Closed,  // somebody else: turns begin and end, rooms change, a battle is over
+        Pick,    // a hero may be taken up
+        Aim,     // the hero in play is to choose, most often a target
+        Action,  // something runs, until the board has settled
+    } play = Play::Closed;
     bool doubleShot = false, tripleShot = false, comboGood = false, comboGreat = false;  // texts still to show
     int comboCount = 0;
-    void setFreezeInput(bool frozen) { inputFrozen_ = frozen; }
-    bool getFreezeInput() const { return inputFrozen_; }
 
     // --- settling (BoardCycle.cpp) ---
+    /// Ends what a side has begun and not yet done: a chain in hand, a choice that nobody has made. Then settles.
+    void giveUpAction();
     void realign();
     /// The end of the settling: runs what is queued, or closes the cycle.
     void onRealignDone();
@@ -209,7 +215,6 @@ class Board : public ActOwner {
     std::array<Weak<Node>, static_cast<size_t>(Layer::Count)> layers_;
     Weak<StencilNode> mask_;
     Units invisibleBlocks_;
-    bool inputFrozen_ = false;
     int shuffles_ = 0;  // in the running cycle
 };
 

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "Classes/InGame/Block/Action.h"
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
@@ -35,7 +37,23 @@ void uncoverPanels() {
 }  // namespace
 
 void Board::realign() {
+    play = Play::Action;
     run(settle(), kCycle);
+}
+
+void Board::giveUpAction() {
+    stop(kAction);
+    for (BlockBase* unit : std::exchange(chain, {})) unit->idle();
+    showChain();
+    if (auto* hero = dynamic_cast<BlockChar*>(std::exchange(actingUnit, nullptr))) {
+        hero->hideAttackAreaOnHold();
+        hero->unpick();
+        hero->endStrike();
+    }
+    skillQueue.clear();
+    superSkillQueue.clear();
+    hideBgBlack();
+    realign();
 }
 
 void Board::onRealignDone() {
@@ -184,14 +202,18 @@ std::optional<float> Board::explodeBombs() {
     return longest;
 }
 
-/// Lists the heroes without a way out, unless there is no cell to move them to.
+/// Lists the heroes without a way out, unless there is no cell to move them to. Each is asked as if it were in play:
+/// some ways are open to one hero alone.
 bool Board::checkCantMove() {
     if (landingCells(nullptr).empty()) return false;
+    BlockBase* const inPlay = actingUnit;
     teams().iterateAllUnit([this](BlockBase* unit) {
         const bool walks = unit->isHero() || unit->isGimic(kDeath);
         if (!walks || !unit->anchor || unit->isShuffleSkip()) return;
+        actingUnit = unit;
         if (unit->anchor->getChainables().empty()) randomRespawnList.push_back(unit);
     });
+    actingUnit = inPlay;
     return !randomRespawnList.empty();
 }
 
@@ -199,8 +221,7 @@ void Board::close() {
     shuffles_ = 0;
     reorderUnitLayer();
     AODInfo::checkAODState();
-    busy = false;
-    setFreezeInput(false);
+    play = Play::Closed;
     hideBgBlack();
     stage().units.clearReleaseBlocks();
     if (logic->checkDefeat() || logic->checkSubject()) return;

@@ -44,7 +44,7 @@ Units pickable() {
 // --- a touch ---
 
 bool ChainInput::isOpen() const {
-    return !board_.getFreezeInput() && teams().isPlayerTurnNow();
+    return (board_.play == Board::Play::Pick || board_.play == Board::Play::Aim) && teams().isPlayerTurnNow();
 }
 
 bool ChainInput::began(Vec2 point) {
@@ -144,7 +144,6 @@ bool ChainInput::targetAt(Vec2 point) {
     if (!strike) return false;
     for (const CellMarker& marker : hero->attackBoxMarkers) {
         if (!isNear(point, marker.cell->position, kTargetReach)) continue;
-        board_.setFreezeInput(true);
         (hero->*strike)(marker.cell);
         return true;
     }

@@ -17,4 +17,10 @@ void showNotice(const std::string& key) {
     setTextOfChildNode(notice, "Text_GET_MESSAGE", localText("Ingame_Lang", key));
 }
 
+Node* showBanner(Node* layer, const std::string& layout, const std::string& text, const AtLast& atLast) {
+    Node* banner = playCSNodeOnce(layer, "Ingame_Scene/" + layout + ".csb", atLast, visibleCenter(), {0.5f, 0.5f});
+    setTextOfChildNode(banner, "Text_GET_MESSAGE", text);
+    return banner;
+}
+
 }  // namespace RV

@@ -1,13 +1,26 @@
 #include "Classes/InGame/Rules/GameLogic.h"
 
 #include <algorithm>
+#include <array>
 
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Effect/Notice.h"
+#include "Classes/InGame/Rules/Battle4Logic.h"
+#include "Classes/InGame/Rules/BattleAILogic.h"
+#include "Classes/InGame/Rules/BattleLogic.h"
+#include "Classes/InGame/Rules/BattleReplayLogic.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/StageLogic.h"
+#include "Classes/InGame/Rules/TutorialBattleAILogic.h"
+#include "Classes/InGame/Rules/TutorialLogic.h"
+#include "Classes/InGame/Rules/TutorialPracticeAILogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TargetList.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/kxMath.h"
 
 namespace RV {
 
@@ -25,7 +38,19 @@ struct ModeLogic {
     std::unique_ptr<GameLogic> (*make)(Board&);
 };
 /// The first one serves every mode without a row.
-constexpr ModeLogic kLogics[]{{StageMode::Adventure, logic<StageLogic>}, {StageMode::Raid, logic<RaidLogic>}};
+constexpr ModeLogic kLogics[]{
+    {StageMode::Adventure, logic<StageLogic>},
+    {StageMode::Duel, logic<BattleLogic>},
+    {StageMode::League, logic<Battle4Logic>},
+    {StageMode::Points, logic<BattlePointLogic>},
+    {StageMode::Training, logic<BattleAILogic>},
+    {StageMode::Friendly, logic<Battle4Logic>},
+    {StageMode::Raid, logic<RaidLogic>},
+    {StageMode::Tutorial, logic<TutorialLogic>},
+    {StageMode::TutorialBattle, logic<TutorialBattleAILogic>},
+    {StageMode::TutorialPractice, logic<TutorialPracticeAILogic>},
+    {StageMode::Replay, logic<BattleReplayLogic>},
+};
 
 /// What the units of a side carry. Records can end while others tick, so a queue holds them weakly.
 template <class Record>
@@ -163,11 +188,78 @@ void GameLogic::teamAttackReady() {
     });
 }
 
+void GameLogic::refill() {
+    for (BlockBase* unit : teams().getCurrentTeamInfo()->units) unit->updateAttackTimes();
+    teams().iterateAllUnit([](BlockBase* unit) { unit->idle(); });
+    for (const auto& cell : board.cells()) {
+        if (cell->block) cell->block->onTeamReady();
+    }
+}
+
+bool GameLogic::offer(const TeamInfo& side) {
+    const Units heroes = actors(side, BlockController::User);
+    if (heroes.empty()) return false;
+    board.play = Board::Play::Pick;
+    for (BlockBase* hero : heroes) hero->showSelectBox();
+    return true;
+}
+
+void GameLogic::playForAI(BlockBase* unit, float look, float hold) {
+    board.play = Board::Play::Action;
+    run(think(unit, look, hold), kTurn);
+}
+
+Act GameLogic::think(Weak<BlockBase> unit, float look, float hold) {
+    if (look > 0) co_await wait(look);
+    if (unit) unit->pick();
+    co_await wait(hold);
+    unit ? unit->attack(nullptr) : teamAttack();
+}
+
+void GameLogic::playForTutorial(BlockBase* unit) {
+    if (!unit->isHero()) return playForAI(unit, 0, 0);
+    constexpr std::array<float, 5> kByMove{1, 2, 3, 0, 0};
+    EnemyAI::setNextMove();
+    const float seconds = (static_cast<float>(random(1, 3)) + kByMove[EnemyAI::currentMove - 1]) / 2;
+    playForAI(unit, seconds, seconds);
+}
+
 void GameLogic::teamAttackDone() {
     teams().iterateAllUnit([](BlockBase* unit) {
         unit->updateSkillGauge();
         unit->hideAttackAreaOnHold();
     });
+}
+
+void GameLogic::passTurn() {
+    constexpr float kPause = 0.5f;
+    board.play = Board::Play::Closed;
+    teams().getCurrentTeamInfo()->comboOffAllUnit();
+    board.comboCount = 0;
+    teams().increaseCurrentTeamTurnSkillGauge();
+    const bool isRoundOver = ++teams().currentTeamId > teams().count();
+    if (isRoundOver && !countRound()) return;
+    later(kPause, [this, isRoundOver] { isRoundOver ? roundDone() : teamEnd(); });
+}
+
+void GameLogic::later(float seconds, std::function<void()> step) {
+    run(after(seconds, std::move(step)), kTurn);
+}
+
+// --- the end ---
+
+void GameLogic::end() {
+    ended = true;
+    board.play = Board::Play::Closed;
+}
+
+void GameLogic::showResult(Outcome outcome, const std::function<void()>& next) {
+    const bool isWon = outcome == Outcome::Won;
+    playBgm(isWon ? "BGM/ui_win_sound.mp3" : "BGM/ui_defeat_sound.mp3");
+    playFx(isWon ? "SE/win_voice_kiss.mp3" : "SE/fail_voice_sigh_01.mp3");
+    const std::string text = outcome == Outcome::Draw ? localText("Tessel_league_Lang", "DRAW")
+                                                      : localText("Common_Lang", isWon ? "WIN" : "DEFEAT");
+    showBanner(board.sceneNodes.popup, isWon ? "fx_text_win" : "fx_text_defeat", text, next);
 }
 
 }  // namespace RV

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Board/BoardCell.h"
+#include "engine/scene/Weak.h"
 #include "engine/time/Clock.h"
 
 namespace RV {
@@ -46,6 +49,26 @@ class GameLogic : public ActOwner {
     virtual bool checkSubject() { return ended; }
 
  protected:
+    // --- what the modes share ---
+    /// The side in turn gets its actions, and everybody a fresh start.
+    void refill();
+    /// Lets the player take up a hero. False when none can act.
+    bool offer(const TeamInfo& side);
+    /// Somebody that the AI plays sets out, after the time that it takes to think before and after its pick.
+    void playForAI(BlockBase* unit, float look, float hold);
+    /// The same for the opponents of the tutorials.
+    void playForTutorial(BlockBase* unit);
+    /// The turn is over: the next side's begins, or else the round is.
+    void passTurn();
+    /// Every side has had its turn. False when the round goes no further.
+    virtual bool countRound() { return true; }
+    /// Nothing begins any more on this board.
+    void end();
+    /// How the battle ended, in words and music; `next` once it has been read.
+    void showResult(Outcome outcome, const std::function<void()>& next);
+    /// After a while, unless the turn takes another course until then.
+    void later(float seconds, std::function<void()> step);
+
     Board& board;
     bool ended = false;
 
@@ -57,6 +80,7 @@ class GameLogic : public ActOwner {
     template <class Record>
     Act tick(std::vector<std::weak_ptr<Record>> records);
     Act nextRound();
+    Act think(Weak<BlockBase> unit, float look, float hold);
 };
 
 }  // namespace RV

@@ -115,7 +115,6 @@ Act Stage::changeRoom(Room& from, Room& to) {
     }
     close(from);
     enter(to);
-    to.board.setFreezeInput(true);
     callOpponents(to);
     co_await wait(2.5f);
 
@@ -123,7 +122,6 @@ Act Stage::changeRoom(Room& from, Room& to) {
     placeHeroes(to);
     co_await wait(1);
 
-    to.board.setFreezeInput(false);
     enableItemBtn();
     enablePauseBtn();
     battleView().showScript(to.popupId);

@@ -50,6 +50,7 @@ class Stage : public kx::Singleton<Stage> {
     int battleType = 1;
     int stageId = 0;
     bool tutorial = false;
+    bool aiPlaysBoth = false;  // a training battle to watch
 
     // --- from the stage file ---
     int bgImage = 1, bgm = 1;

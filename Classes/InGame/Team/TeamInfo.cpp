@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "engine/scene/Director.h"
@@ -74,6 +75,14 @@ void TeamInfo::disableHighlightUnit() {
     if (!dimming) return;
     dimming->remove();
     for (BlockBase* unit : getPossibleTargetUnit()) unit->addToLayer();
+}
+
+void TeamInfo::enableSpell() {
+    if (spell) spell->setEnabled(!spellUsed);
+}
+
+void TeamInfo::disableSpell() {
+    if (spell) spell->setEnabled(false);
 }
 
 int TeamInfo::getCountOfLiveUnit() const {

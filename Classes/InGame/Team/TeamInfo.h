@@ -45,6 +45,11 @@ struct TeamInfo {
     /// Lifts the units that can act above a dimmed board.
     void enableHighlightUnit();
     void disableHighlightUnit();
+
+    // The side's spell, if it has one. Its button is ready while the side may cast it.
+    void enableSpell();
+    void disableSpell();
+
     int getCountOfLiveUnit() const;
     int getCountOfPossibleTargetLiveUnit() const;
     Units getPossibleTargetUnit() const;

@@ -78,7 +78,7 @@ void SkillNamuSkill::selectValue(int value) {
 
 /// Time may run out while nobody chooses. Without a menu to choose from, Jake comes.
 Act SkillNamuSkill::ask() {
-    board().busy = false;
+    board().play = Board::Play::Aim;
     playFx("SE/cha_035_skill_voice.mp3");
     playThenIdle("sk");
     const Weak<Node> layer = board().sceneNodes.popup;
@@ -94,7 +94,7 @@ Act SkillNamuSkill::ask() {
         layer->removeChildren();
         EffectCS::once(kArt, "cha_035_sk_gui_end", layer, menuPlace(layer));
     }
-    board().busy = true;
+    board().play = Board::Play::Action;
 }
 
 /// Above her, and inside the screen.

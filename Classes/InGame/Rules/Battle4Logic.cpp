@@ -1,0 +1,99 @@
+#include "Classes/InGame/Rules/Battle4Logic.h"
+
+#include "Classes/Data/MissionList.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Popup.h"
+#include "Classes/Util/Widgets.h"
+
+namespace RV {
+
+// --- turns ---
+
+void Battle4Logic::gameBegin() {
+    teams().initReversals();
+    battleLink().pingOn();
+    VersusLogic::gameBegin();
+}
+
+void Battle4Logic::begin() {
+    roundReady();
+    teams().getTesselLeagueEnemyTeamInfo()->useAIEmoticon(1);
+}
+
+void Battle4Logic::teamBegin() {
+    teams().isPlayerTurnNow() ? battleLink().turnBegin() : battleLink().scheduleReqPacketOn();
+    teams().updateLastScore();
+    VersusLogic::teamBegin();
+}
+
+bool Battle4Logic::mayAct(const TeamInfo& side) {
+    if (!battleLink().mayGoOn()) return false;
+    if (battleLink().isLostOpponent() && checkSubject()) return false;
+    showSpellGuide(side);
+    return true;
+}
+
+/// Players who have won little and still hold their spell in the third round are told about it, twice in all.
+void Battle4Logic::showSpellGuide(const TeamInfo& side) {
+    constexpr const char* kShown = "SPELL_GUIDE_VIEW_COUNT";
+    constexpr int kFirstRound = 3, kMostTimes = 2, kMostWins = 3;
+    Settings& settings = Settings::main();
+    const int timesShown = settings.getInt(kShown);
+    bool& isDue = stage().showSpellGuide[side.teamId - 1];
+    if (!isDue || !side.isPlayer() || side.spellUsed || stage().turnCount < kFirstRound) return;
+    if (timesShown >= kMostTimes || UserInfo::getInstance()->win > kMostWins) return;
+    isDue = false;
+    Node* guide =
+        openPopup(board.sceneNodes.popup,
+                  {.layout = "Ingame_layer/tuto_guide_ai_1_2.csb", .name = "skillGuide", .close = "Button_close"});
+    playChildCSNode(guide, "FileNode_1", "Node/tuto_guide_finger_2_1.csb", true);
+    setTextWithUI(guide, "Text_TUTO_AI_DSC_1_1", "Tutorial_Lang", "TUTO_VOZIR_DSC_5_9");
+    settings.set(kShown, timesShown + 1);
+    settings.flush();
+}
+
+/// Unlike in training, the hero is drawn by what the AI had in mind before.
+void Battle4Logic::playHeroForAI(Units heroes) {
+    BlockBase* hero = drawActor(heroes);
+    EnemyAI::setNextMove();
+    playAsAI(hero);
+}
+
+void Battle4Logic::onNobodyLeft(const TeamInfo& side) {
+    if (side.isPlayer() || side.useAIEmoticons) return teamAttackDone();
+    battleLink().startPop();
+}
+
+void Battle4Logic::teamAttackDone() {
+    if (teams().isPlayerTurnNow()) {
+        battleLink().turnEnd();
+        teams().getCurrentTeamInfo()->bonusSpRate = 1;
+        battleLink().battleTurnOver();
+    } else {
+        battleLink().scheduleReqPacketOff();
+    }
+    VersusLogic::teamAttackDone();
+}
+
+// --- the end ---
+
+VersusLogic::Winner Battle4Logic::decide() const {
+    const Winner byRounds = decideByRounds();
+    return byRounds ? byRounds : decideByKills();
+}
+
+void Battle4Logic::report(Outcome outcome, int kills) {
+    if (stage().isFriendlyMatch()) {
+        constexpr int kFriendlyMatches = 3;
+        MissionList::getInstance()->increaseDailyQuest(kFriendlyMatches);
+        return battleView().battleOver({});
+    }
+    battleLink().battleEnd(outcome, kills, [](const BattleGains& gains) { battleView().battleOver(gains); });
+}
+
+}  // namespace RV

@@ -1,0 +1,29 @@
+#include "Classes/InGame/Rules/BattleAILogic.h"
+
+#include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+void BattleAILogic::teamBegin() {
+    if (stage().aiPlaysBoth) {
+        for (BlockBase* unit : teams().getCurrentTeamInfo()->units) unit->controller = BlockController::AI;
+    }
+    VersusLogic::teamBegin();
+}
+
+/// Only a new player's first matches count. A win ends them, anything else one of them.
+void BattleAILogic::report(Outcome outcome, int kills) {
+    constexpr const char *kSecond = "SECONDMATCH", *kThird = "THIRDMATCH";
+    Settings& settings = Settings::main();
+    const bool isSecond = settings.getBool(kSecond);
+    if (!isSecond && !settings.getBool(kThird)) return battleView().battleOver({});
+    if (isSecond || outcome == Outcome::Won) settings.remove(kSecond);
+    if (!isSecond || outcome == Outcome::Won) settings.remove(kThird);
+    battleLink().aiBattleEnd(outcome, kills, [](const BattleGains& gains) { battleView().battleOver(gains); });
+}
+
+}  // namespace RV

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Classes/InGame/Rules/VersusLogic.h"
+
+namespace RV {
+
+/// A plain battle without spells, which goes on until a side has nobody left.
+class BattleLogic : public VersusLogic {
+ public:
+    using VersusLogic::VersusLogic;
+
+    void gameBegin() override;
+    void teamAttackReady() override;
+    void roundDone() override;
+    int spawnSubHero() override;
+
+ protected:
+    Winner decide() const override;
+
+ private:
+    Act open() override;
+    bool castsSpellNow(const TeamInfo&) const override { return false; }
+    void playHeroForAI(Units heroes) override { playForAI(heroes.front(), 0, 0); }
+    void conclude(Outcome outcome) override;
+};
+
+/// The same, won by five defeated heroes.
+class BattlePointLogic : public BattleLogic {
+ public:
+    using BattleLogic::BattleLogic;
+
+ private:
+    Winner decide() const override;
+};
+
+}  // namespace RV

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Classes/InGame/Rules/VersusLogic.h"
+
+namespace RV {
+
+/// A new player's first battle against another side, led by a script.
+class TutorialBattleAILogic : public VersusLogic {
+ public:
+    using VersusLogic::VersusLogic;
+
+    void gameBegin() override;
+    void teamBegin() override;
+    int spawnSubHero() override;
+
+ private:
+    void begin() override;
+    bool mayAct(const TeamInfo& side) override;
+    void playHeroForAI(Units heroes) override { playForTutorial(heroes.front()); }
+};
+
+}  // namespace RV

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Classes/InGame/Rules/RoomLogic.h"
+
+namespace RV {
+
+/// A stage that a script leads through: it says when each side may act, and nobody can lose.
+class TutorialLogic : public RoomLogic {
+ public:
+    using RoomLogic::RoomLogic;
+
+    void gameBegin() override { GameLogic::gameBegin(); }
+    void teamBegin() override {}
+    bool checkDefeat() override { return ended; }
+
+ private:
+    void startAI(BlockBase* unit) override;
+    void onDefeat() override {}
+    void onOutOfTurns() override;
+    void onVictory() override;
+};
+
+}  // namespace RV

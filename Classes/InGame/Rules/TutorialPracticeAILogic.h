@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Classes/InGame/Rules/RoomLogic.h"
+
+namespace RV {
+
+/// A stage to practise on, within a tutorial.
+class TutorialPracticeAILogic : public RoomLogic {
+ public:
+    using RoomLogic::RoomLogic;
+
+ private:
+    void startAI(BlockBase* unit) override { playForTutorial(unit); }
+    void onDefeat() override;
+    /// A new player has no account to buy turns with.
+    void onOutOfTurns() override { onDefeat(); }
+    void onVictory() override;
+};
+
+}  // namespace RV
