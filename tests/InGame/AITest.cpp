@@ -96,14 +96,13 @@ TEST(HeroAI, StrikesInTheOrderOfItsMove) {
         {EnemyAI::kEither, {{0, 4, 2}, {4, 0, 2}}},
     };
     for (const auto& row : rows) {
-        EnemyAI::currentMove = row.move;
         std::set<Places> orders;
         for (int seed = 0; seed < 20; ++seed) {
             BattleTest battle(
                 "H r S r H\n"
                 "r r A r r",
                 kSetup);
-            setSeed(seed);
+            EnemyAI::currentMove = row.move;
             battle.at(0)->hp = 900;
             battle.at(4)->hp = 1200;
             battle.at(2)->hp = 5000;

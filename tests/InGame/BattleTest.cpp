@@ -5,6 +5,7 @@
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
 #include "engine/layout/Layout.h"
@@ -83,6 +84,7 @@ bool isSame(const BlockSpec& spec, const BlockBase& unit) {
 BattleTest::BattleTest(const std::string& rows, const BattleSetup& setup)
     : rows_(split(rows)), letters_(setup.letters), board(open(setup)), referee(layOut(setup.gravity)) {
     setSeed(kSeed);
+    EnemyAI::currentMove = EnemyAI::kWeakest;
 }
 
 BattleTest::~BattleTest() {

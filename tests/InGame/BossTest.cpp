@@ -109,6 +109,20 @@ TEST(Boss, StrikesTheWeakestBesideIt) {
     }
 }
 
+TEST(Boss, TheSwordFindsAWideHeroByTheCellBesideTheBoss) {
+    BattleTest battle("r r r r r\n. . - - r\nH . T - r\nr r r r r", with(kSkullking));
+    BlockBase& hero = *battle.at(10);
+    hero.clearBoardCell();
+    hero.width = hero.height = 2;
+    hero.setBoardCell(battle.cell(10));
+    const int before = hero.hp;
+    bossOf(battle).attack(nullptr);
+    battle.pass(0.2f);
+    EXPECT_EQ(battle.draws(), 0) << "no side is drawn";
+    battle.settle();
+    EXPECT_LT(hero.hp, before);
+}
+
 TEST(Boss, CagedBlocksTakeThePlaceOfAllButTheWide) {
     BattleSetup setup = with(kTeo);
     setup.letters['D'] = {.type = 4, .id = kDragon, .team = 2};

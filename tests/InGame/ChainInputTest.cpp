@@ -38,7 +38,7 @@ TEST(ChainInput, TheChainFollowsTheFingerBackAndForth) {
 
     const auto* hero = static_cast<const BlockChar*>(battle.at(0));
     finger.ended();
-    EXPECT_EQ(hero->chainCount, 3);
+    EXPECT_THAT(battle.board.path, SizeIs(3));
     EXPECT_EQ(hero->getCell(), battle.cell(7));
     EXPECT_THAT(battle.board.chain, IsEmpty());
 }

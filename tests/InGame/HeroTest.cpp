@@ -3,6 +3,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
 #include "tests/InGame/BattleTest.h"
+#include "tests/InGame/HeroIds.h"
 
 using namespace RV;
 using namespace testing;
@@ -35,6 +36,32 @@ TEST(Hero, StatsComeFromTheAdventureOrTheRecordOrTheLevel) {
     }
 }
 
+TEST(Hero, MayStandWithoutASide) {
+    for (const int id : heroIds()) {
+        SCOPED_TRACE(id);
+        BattleTest battle("E H r r r", {.letters = {{'H', {.type = 2, .id = id}}}});
+        BlockChar &enemy = heroAt(battle, 0), &hero = heroAt(battle, 1);
+        enemy.currentSkill = enemy.attackSkill;
+        for (const int damage : {1, hero.maxHp}) {
+            battle.pass(hero.doPassivOnTeamReady());
+            hero.explode(&enemy, battle.cell(1), damage, kPlainHit);
+            battle.board.realign();
+            battle.settle();
+        }
+    }
+}
+
+TEST(Hero, WhoeverLeadsItIsToldApart) {
+    BattleTest battle("r r r");
+    const auto leaderOf = [&](BlockSpec spec) {
+        battle.at(0)->vanish();
+        return spawnUnit(battle.cell(0), spec)->controller;
+    };
+    EXPECT_EQ(leaderOf({.type = 2, .id = 1, .team = 2, .controlType = 2}), BlockController::Other);
+    EXPECT_EQ(leaderOf({.type = 2, .id = 1, .team = 2, .controlType = 3}), BlockController::AI);
+    EXPECT_EQ(leaderOf({.type = 5, .id = 1, .team = 2}), BlockController::AI) << "a hero that is always the AI's";
+}
+
 TEST(Hero, PickingOnePutsTheHighlightOut) {
     BattleTest battle("H H");
     Node *top = battle.board.layer(Layer::Top), *units = battle.board.layer(Layer::Unit);
@@ -57,7 +84,6 @@ TEST(HeroMove, DrainsTheChainAndStrikesFromItsEnd) {
             BlockChar &hero = heroAt(battle, 4), &enemy = heroAt(battle, 11);
             const int hp = enemy.hp;
             battle.drag({4, 5, 6});
-            EXPECT_EQ(hero.chainCount, 2);
             EXPECT_EQ(battle.places(battle.board.path), cells({4, 5}));
             battle.aim(11);
             battle.settle();

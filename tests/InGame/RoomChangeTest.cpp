@@ -6,16 +6,17 @@ using namespace testing;
 
 namespace {
 
-/// Two heroes and a bomb of theirs; behind the door wait a brick and places for three.
+/// Two heroes and a bomb of theirs; behind the door wait a brick, an apple of theirs and places for three.
 constexpr const char* kTwoRooms = R"({"turn": 9, "team": {"count": 2}, "rooms": [
     {"info": {"width": 4, "height": 1, "gravity": 6, "slide": 2},
      "missionList": [{"type": 1, "typeid": 1, "value": 1}], "map": {
         "0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
         "1": {"0": {"type": 2, "id": 2, "team": 1, "controlType": 1}},
         "2": {"0": {"type": 3, "id": 21, "team": 1}}, "3": {"0": {"type": 3, "id": 21, "team": 2}}}},
-    {"info": {"width": 4, "height": 1, "gravity": 6, "popupId": 7}, "missionType": 2, "map": {
+    {"info": {"width": 5, "height": 1, "gravity": 6, "popupId": 7}, "missionType": 2, "map": {
         "0": {"0": {"type": 2, "id": 1, "team": 1}}, "1": {"0": {"type": 2, "id": 2, "team": 1}},
-        "2": {"0": {"type": 2, "id": 3, "team": 1}}, "3": {"0": {"type": 3, "id": 14, "team": 2}}}}]})";
+        "2": {"0": {"type": 2, "id": 3, "team": 1}}, "3": {"0": {"type": 3, "id": 14, "team": 2}},
+        "4": {"0": {"type": 3, "id": 3, "team": 1}}}}]})";
 
 TEST(RoomChange, TheHeroesGoOn) {
     StagePlay play(kTwoRooms);
@@ -42,7 +43,8 @@ TEST(RoomChange, TheHeroesGoOn) {
     EXPECT_EQ(hero.hp, 17);
     EXPECT_TRUE(at(1) && at(1)->isColorBlock()) << "in place of the dead";
     ASSERT_TRUE(at(2) && at(2)->isHero()) << "one who was not there before";
-    EXPECT_THAT(teams().getPlayerTeamUnits(), ElementsAre(&hero, at(2))) << "the bomb stays behind";
+    EXPECT_THAT(teams().getPlayerTeamUnits(), UnorderedElementsAre(&hero, at(2), at(4)))
+        << "the bomb stays behind, and the apple is theirs from now on";
     EXPECT_EQ(second.mission.subjects[0]->target, 2);
     EXPECT_EQ(play.boards->position.x, -Director::main().visibleArea().size.width);
 

@@ -154,6 +154,19 @@ TEST(StageGimic, PutsOneUnitOnTheBoardEachTimeTheRoundBegins) {
     EXPECT_TRUE(bomb->isAI());
 }
 
+TEST(StageGimic, ABossNeedsRoomForAllOfItself) {
+    BattleTest battle(
+        "r r r\n"
+        "r r {14}\n"
+        "r r r");
+    EXPECT_EQ(playOut(battle, R"({"turn": 5, "gimics": [{"type": 4, "typeid": 1, "x": 1, "y": 0, "team": 2}]})"), 2);
+    EXPECT_EQ(battle.text(),
+              "r r r\n"
+              "- - {14}\n"
+              "? - r");
+    EXPECT_THAT(battle.board.wideBlocks, SizeIs(1));
+}
+
 TEST(StageGimic, DropsWhatFindsNoRoom) {
     BattleTest battle("{14} R {14}");
     EXPECT_EQ(playOut(battle, R"({"turn": 5, "gimics": [{"type": 3, "typeid": 14, "x": 1, "y": 0}]})"), 1);

@@ -58,6 +58,7 @@ TEST(Golem, RewardsTheSideThatKillsIt) {
         BlockBase& golem = gimmick();
         golem.skParam = {0.2f, 0.3f, 0.4f};
         const Units heroes = teams().getPlayerTeamUnits();
+        heroes.back()->clearBoardCell();  // out of sight, yet one of them
         for (BlockBase* unit : heroes) {
             auto& hero = static_cast<BlockChar&>(*unit);
             hero.maxHp = 2000;

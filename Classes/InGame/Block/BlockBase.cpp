@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Block/Boss/BlockBoss.h"
@@ -65,35 +66,43 @@ BlockBase* BlockBase::create(BoardCell* cell, BlockCategory category, int typeId
     unit->initStatus();
     unit->init();
     if (unit->falls) board->droppableBlocks.push_back(unit);
-    if (cell) unit->setPosition(cell);
-    if (cell && !cell->block) {
-        unit->setBoardCell(cell);
-        if (unit->isWideBlock()) board->wideBlocks.push_back(unit);
-    }
+    if (cell) cell->block ? unit->setPosition(cell) : unit->settleOn(cell);
     unit->updateHpBarImmediately();
+    if (category == BlockCategory::AIHero) static_cast<BlockChar*>(unit)->initAsAI();
     return unit;
 }
 
 // --- place ---
 
-Cells BlockBase::coveredCells() const {
-    if (!anchor || !isWideBlock()) return {anchor};
-    return {anchor, anchor->neighbour(Right), anchor->neighbour(Up), anchor->neighbour(UpRight)};
+Cells BlockBase::cellsFrom(BoardCell* corner) const {
+    if (!isWideBlock()) return {corner};
+    return {corner, corner->neighbour(Right), corner->neighbour(Up), corner->neighbour(UpRight)};
+}
+
+Cells BlockBase::footprint(BoardCell* cell) const {
+    return cellsFrom(isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell);
+}
+
+void BlockBase::settleOn(BoardCell* cell) {
+    setPosition(cell);
+    setBoardCell(cell);
+    if (isWideBlock()) cell->board->wideBlocks.push_back(this);
 }
 
 void BlockBase::setBoardCell(BoardCell* cell) {
     clearBoardCell();
     if (!cell) return;
-    anchor = isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell;
-    for (BoardCell* covered : coveredCells()) {
-        if (covered) covered->block = this;
+    const Cells covered = footprint(cell);
+    anchor = covered.front();
+    for (BoardCell* part : covered) {
+        if (part) part->block = this;
     }
 }
 
 void BlockBase::clearBoardCell() {
     if (!anchor) return;
     // A hero inside a portal or a door has its cell, but never became its occupant.
-    for (BoardCell* covered : coveredCells()) {
+    for (BoardCell* covered : cellsFrom(anchor)) {
         if (covered && covered->block == this) covered->block = nullptr;
     }
     prevAnchor = std::exchange(anchor, nullptr);
@@ -124,6 +133,10 @@ void BlockBase::moveToCell(const BoardCell* from, BoardCell* to, float* longest)
 
 bool BlockBase::isPlayer() const {
     return team && team->isPlayer();
+}
+
+bool BlockBase::isOurTurn() const {
+    return team && team->isOurTurn();
 }
 
 bool BlockBase::isAlly(const BlockBase* other) const {

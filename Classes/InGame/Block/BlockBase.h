@@ -73,10 +73,8 @@ class BlockBase : public Tracked {
     bool attackable = false, takesEffects = false, feelsAreas = false, isDecoy = false;
     bool countsForMultiShot = false, isItem = false;
     bool onTop = false, skipShuffle = false, untargetable = false;
-    bool isEscaped = false;       // gone through the door
-    bool isActionLocked = false;  // held out of play by a skill
-    bool greenCubeHit = false;    // shut in a cube, which takes part in nothing
-    bool enabled = true;
+    bool isEscaped = false;    // gone through the door
+    bool enabled = true;       // takes part
     bool isReturning = false;  // falls in again through a maker
 
     // --- numbers ---
@@ -89,8 +87,6 @@ class BlockBase : public Tracked {
     float atkBufRate = 0;
     int atkBufTurn = 0, flatDamageBonus = 0;
     int remainTurn = 1, maxTurn = 1;  // countdown to the next action or skill
-    int chainCount = 0;
-    int priority = 100;
     std::array<float, 4> skParam{};
     std::array<std::array<float, 5>, 2> psvParam{};
     float sk(int number) const { return skParam[number - 1]; }
@@ -104,6 +100,10 @@ class BlockBase : public Tracked {
     BoardCell* prevAnchor = nullptr;
     virtual void setBoardCell(BoardCell* cell);
     virtual void clearBoardCell();
+    /// The cells that it would cover from there. Null where the board ends.
+    Cells footprint(BoardCell* cell) const;
+    /// Takes its place on the board, where there is room for it.
+    void settleOn(BoardCell* cell);
     /// The cell it was placed on: lower left on screen. Null while it stands nowhere.
     BoardCell* getCell() const;
     BoardCell* getPrevCell() const;
@@ -125,6 +125,7 @@ class BlockBase : public Tracked {
     bool isOtherUser() const { return controller == BlockController::Other; }
     bool isAI() const { return controller == BlockController::AI; }
     bool isPlayer() const;
+    bool isOurTurn() const;
     bool isAlly(const BlockBase* other) const;
     /// On different sides. Nobody is the enemy of a neutral unit.
     bool isEnemy(const BlockBase* other) const;
@@ -332,7 +333,7 @@ class BlockBase : public Tracked {
 
  private:
     void leaveTheLiving(BlockBase* killer);
-    Cells coveredCells() const;
+    Cells cellsFrom(BoardCell* corner) const;
     int areaBonus() const;
     float hpRate() const;
     void face();

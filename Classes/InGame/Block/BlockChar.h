@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -99,6 +100,8 @@ class BlockChar : public BlockBase {
     void endStrike();
     /// The guardian of a side answers what its allies take.
     int doPassivOnChainDamage(BlockBase*, BoardCell*, int damage) override { return damage; }
+    /// What shows that a hit does not reach an untargetable hero, as long as something is around it.
+    std::function<void()> shell;
     int reviveCount = 0;
     /// Heroes that can revive take another form while they wait for it.
     virtual void waitForRevival() {}

@@ -42,21 +42,11 @@ void commentOn(const BlockChar& fallen) {
     if (rival->deadHeroIds.size() >= 2 && kx::random(0, 1) == 1) rival->useAIEmoticon(4);
 }
 
-void showHitOnCube(Node* hero) {
-    const Weak<Node> cube = hero->child("GREEN_CUBE");
-    if (!cube) return;
-    cube->visible = false;
-    const auto showAgain = [cube] {
-        if (cube) cube->visible = true;
-    };
-    EffectCS::once("cha_056", "damaged_box", hero, showAgain)->scale = {0.75f, 0.75f};
-}
-
 }  // namespace
 
 void BlockChar::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    if (greenCubeHit) showHitOnCube(node);
-    if (untargetable || isFalling_) return;
+    if (untargetable) return shell ? shell() : void();
+    if (isFalling_) return;
     if (attacker && attacker->team == team) {
         if (comboReadyFlag && attacker->isHero()) joinCombo();
         return;
@@ -138,7 +128,7 @@ void BlockChar::awaitRevival() {
     untargetable = true;
     waitForRevival();
     showSoul({});
-    if (team && team->isOurTurn()) currentBoard()->run(reviveSoon(this));
+    if (isOurTurn()) currentBoard()->run(reviveSoon(this));
 }
 
 void BlockChar::onDying(BlockBase* killer) {

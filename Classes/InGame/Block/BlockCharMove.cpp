@@ -135,11 +135,8 @@ bool BlockChar::finishChain() {
     board.path.pop_back();
     move(end);
 
-    chainCount = 0;
     for (BlockBase* unit : chained) {
-        if (unit->isHero()) continue;
-        ++chainCount;
-        unit->explode(this, nullptr, 0, kPlainHit);
+        if (!unit->isHero()) unit->explode(this, nullptr, 0, kPlainHit);
     }
     caculateChainDamage();
     return true;

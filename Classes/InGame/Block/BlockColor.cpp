@@ -40,7 +40,6 @@ bool sparesCubes(const BlockBase* attacker) {
 }  // namespace
 
 void BlockColor::init() {
-    priority = 20;
     animationPath = "animation/block/";
     const ColorLook* look = lookOf(typeId);
     if (!look) return;

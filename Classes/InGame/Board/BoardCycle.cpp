@@ -137,7 +137,7 @@ bool Board::revealHiddenBlocks() {
         BlockBase* unit = std::exchange(cell->hidden, nullptr);
         if (!unit) continue;
         if (cell->block) cell->block->die();
-        if (unit->team) teams().addBlock(unit->team->teamId, unit);
+        if (unit->team) unit->team->units.push_back(unit);
         unit->setBoardCell(cell);
         unit->showHPBar();
         present(unit);

@@ -68,7 +68,7 @@ std::vector<std::weak_ptr<Record>> queueOf(const TeamInfo& team, Timed<Record> B
 Units actors(const TeamInfo& side, BlockController controller) {
     Units units = side.units;
     std::erase_if(units, [controller](const BlockBase* unit) {
-        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn || unit->isActionLocked;
+        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn;
     });
     return units;
 }
@@ -156,7 +156,7 @@ Act GameLogic::askTeamReadyPassives() {
     }
     for (const Weak<BlockBase>& unit : waiting) {
         if (!unit || !unit->isLive()) continue;
-        const float seconds = unit->greenCubeHit ? 0 : unit->doPassivOnTeamReady();
+        const float seconds = unit->enabled ? unit->doPassivOnTeamReady() : 0;
         co_await wait(seconds);
         co_await board.simpleAlign(0);
         if (ended) co_return;

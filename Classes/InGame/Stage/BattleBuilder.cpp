@@ -64,7 +64,7 @@ void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing he
 
     BlockBase* unit = spawnUnit(&cell, spec);
     if (!unit) return;
-    if (isReachedLater && unit->team && !unit->isPlayer()) {
+    if (isReachedLater && unit->team) {
         unit->team->removeUnit(unit);
         room_.parkedUnits.push_back(unit);
     }

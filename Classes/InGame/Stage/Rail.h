@@ -7,11 +7,16 @@
 
 namespace RV {
 
+struct HeroInfo;
+
 /// One unit to make, as rails, maps and schedules write it.
 struct BlockSpec {
     int type = 0, id = 0, team = 0;
     int controlType = 0;
     int cube = 0, turn = 0;
+    // Of a hero from somebody's party; no file says them.
+    int level = 1;
+    HeroInfo* heroInfo = nullptr;
 
     /// What an entry does not say keeps its value.
     void read(const rapidjson::Value& entry);

@@ -164,14 +164,18 @@ BlockBase* Room::getFromRandomBox(BoardCell* cell) {
 }
 
 BlockBase* spawnUnit(BoardCell* cell, const BlockSpec& spec) {
-    BlockBase* unit = BlockBase::create(cell, static_cast<BlockCategory>(spec.type), spec.id);
+    BlockBase* unit =
+        BlockBase::create(cell, static_cast<BlockCategory>(spec.type), spec.id, spec.level, spec.heroInfo);
     if (!unit) {
         logOnce(format("%s: no unit of type %d has the id %d", stage().fileName().c_str(), spec.type, spec.id));
         return nullptr;
     }
     if (spec.team) teams().addBlock(spec.team, unit);
     if (spec.controlType) unit->controller = static_cast<BlockController>(spec.controlType);
-    if (auto* hero = dynamic_cast<BlockChar*>(unit); hero && hero->isAI()) hero->initAsAI();
+    if (auto* hero = dynamic_cast<BlockChar*>(unit)) {
+        if (hero->isAI()) hero->initAsAI();
+        if (hero->isOtherUser()) hero->initAsOther();
+    }
     return unit;
 }
 

@@ -1,5 +1,7 @@
 #include "Classes/InGame/Stage/StageGimic.h"
 
+#include <algorithm>
+
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Rules/GameLogic.h"
@@ -11,16 +13,18 @@ namespace RV {
 namespace {
 
 /// Free, or a colour block that a single hit removes.
-bool hasRoom(const BoardCell* cell) {
+bool isFree(const BoardCell* cell) {
     if (!cell || !cell->isNormalCell()) return false;
     return !cell->block || (cell->block->isColorBlock() && !cell->block->isStay());
 }
 
-BoardCell* findRoom(const Board& board, int x, int y) {
-    if (BoardCell* centre = board.getCell(x, y); hasRoom(centre)) return centre;
-    for (const Dir dir : kPlacement) {
-        BoardCell* cell = board.getCell(x + kSteps[dir].x, y + kSteps[dir].y);
-        if (hasRoom(cell)) return cell;
+/// The place itself, or else the first one around it, that has room for all of the unit.
+BoardCell* findRoom(const Board& board, int x, int y, const BlockBase& unit) {
+    Cells places{board.getCell(x, y)};
+    for (const Dir dir : kPlacement) places.push_back(board.getCell(x + kSteps[dir].x, y + kSteps[dir].y));
+    for (BoardCell* place : places) {
+        const Cells cells = place ? unit.footprint(place) : Cells{nullptr};
+        if (std::all_of(cells.begin(), cells.end(), isFree)) return place;
     }
     return nullptr;
 }
@@ -47,16 +51,22 @@ bool StageGimic::placeNext() {
     const JSON::Value& entry = *pending_.front();
     pending_.pop_front();
 
-    const Board& board = *currentBoard();
-    BoardCell* cell = findRoom(board, JSON::getInt(entry, "x"), JSON::getInt(entry, "y"));
-    if (!cell) return false;
-    if (cell->block) cell->block->explode(nullptr, cell, 0, kPlainHit);
-
     BlockSpec spec{.type = JSON::getInt(entry, "type"), .id = JSON::getInt(entry, "typeid")};
     spec.team = JSON::getInt(entry, "team");
     if (spec.team) spec.controlType = static_cast<int>(BlockController::AI);
-    BlockBase* unit = spawnUnit(cell, spec);
+    BlockBase* unit = spawnUnit(nullptr, spec);
     if (!unit) return false;
+
+    const Board& board = *currentBoard();
+    BoardCell* cell = findRoom(board, JSON::getInt(entry, "x"), JSON::getInt(entry, "y"), *unit);
+    if (!cell) {
+        unit->release();
+        return false;
+    }
+    for (const BoardCell* covered : unit->footprint(cell)) {
+        if (covered->block) covered->block->die();
+    }
+    unit->settleOn(cell);
     unit->addToLayer();
     unit->idle();
     if (Node* smoke = EffectCS::once("common_fx_01", "dead_minion", board.layer(Layer::Fx), cell->position)) {

@@ -32,6 +32,11 @@ TEST(Mandow, EveryTotemComesOnceBeforeAnyComesAgain) {
     }
 }
 
+TEST(Mandow, NoTotemFallsOnACage) {
+    const BattleTest battle("H r R", withHero(48));
+    EXPECT_EQ(battle.places(hero().skSkill->getAttackArea(battle.cell(0))), cells({1}));
+}
+
 TEST(Mandow, HisGuardsKeepHimOnHisFeet) {
     const BattleTest battle("H E", withHero(48));
     const int full = hero().hp;

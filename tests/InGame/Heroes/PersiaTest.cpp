@@ -14,7 +14,7 @@ TEST(Persia, ChangesPlacesWithWhomSheStrikes) {
             withHero(14));
         BlockBase& enemy = *battle.at(1);
         enemy.hp = enemy.maxHp = 10000;
-        hero().chainCount = chain;
+        battle.board.path.assign(chain, battle.cell(2));
         hero().psvParam[0] = {5, 0.3f};
         hero().attackSkill = std::make_shared<SkillPersiaAttack>(&hero(), 1000);
         use(SkillKind::Attack, battle.cell(1));
@@ -41,7 +41,6 @@ TEST(Persia, StrikesUntilHerRunsAreUsedUp) {
         BlockBase &enemy = *battle.at(2), &other = *battle.at(4);
         enemy.hp = row.hp;
         other.hp = row.otherHp;
-        hero().chainCount = 0;
         hero().skParam = {3, 5};
         hero().skSkill = std::make_shared<SkillPersiaSkill>(&hero(), 1000);
         use(SkillKind::Skill, battle.cell(2));
@@ -58,7 +57,6 @@ TEST(Persia, StrikesABoss) {
     BattleTest battle("H . .", withHero(14));
     Probe::Log log;
     Probe::put(battle.cell(2), log, "boss")->category = BlockCategory::Boss;
-    hero().chainCount = 0;
     hero().skParam = {2};
     hero().skSkill = std::make_shared<SkillPersiaSkill>(&hero(), 1000);
     use(SkillKind::Skill);

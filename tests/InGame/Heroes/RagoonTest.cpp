@@ -26,6 +26,8 @@ TEST(Ragoon, LandsOnTheWeakestAndIsADragonForSomeTurns) {
         EXPECT_LT(weak.hp, hp);
         EXPECT_TRUE(weak.anchor) << "he comes back\n" << battle.text();
         EXPECT_TRUE(hero().isWideBlock());
+        hero().updateAttackTimes();
+        EXPECT_EQ(hero().attackTimes, 0);
         EXPECT_EQ(hero().hp, 800) << "it costs some of his own";
         hero().explode(&weak, hero().getCell(), 500, kPlainHit);
         EXPECT_EQ(hero().hp, 800) << "nothing harms a dragon";
@@ -33,7 +35,7 @@ TEST(Ragoon, LandsOnTheWeakestAndIsADragonForSomeTurns) {
         EXPECT_EQ(hero().doPassivOnTeamReady(), 1);
         EXPECT_TRUE(hero().isWideBlock());
         EXPECT_EQ(hero().doPassivOnTeamReady(), 1);
-        EXPECT_FALSE(hero().isWideBlock() || hero().isActionLocked || hero().untargetable);
+        EXPECT_FALSE(hero().isWideBlock() || hero().untargetable);
         EXPECT_EQ(hero().doPassivOnTeamReady(), 0);
         battle.board.realign();
         battle.settle();

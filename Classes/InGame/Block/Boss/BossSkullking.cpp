@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/Boss/BossSkullking.h"
 
+#include <algorithm>
 #include <optional>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
@@ -80,13 +81,15 @@ Act BossSkullking::skill1() {
     }
 }
 
-/// Where the weakest hero stands, or else any side that is not outside. Null without one.
+/// Where the ring meets the weakest hero, or else any side that is not outside. Null without one.
 const BossSkullking::Side* BossSkullking::chooseSide() const {
-    const BlockBase* hero = weakestHero(cellsAt(kRowRing));
+    const Cells ring = playable(cellsAt(kRowRing));
+    const BlockBase* hero = weakestHero(ring);
+    const auto met = std::find_if(ring.begin(), ring.end(), [hero](auto* cell) { return cell->block == hero; });
     std::vector<const Side*> open;
     for (const Side& side : kSides) {
         const Cells watched = playable(cellsAt(side.watched));
-        if (hero && contains(watched, hero->getCell())) return &side;
+        if (hero && contains(watched, *met)) return &side;
         if (!watched.empty()) open.push_back(&side);
     }
     return open.empty() ? nullptr : random_value(open);

@@ -83,6 +83,12 @@ GimicKind golem(int id, const std::string& folder, const std::string& colour) {
             .deathFx = {"golem_dead", "golem_dead_" + colour, {kCell / 2, 0}}};
 }
 
+GimicKind goldGolem() {
+    GimicKind kind = golem(43, "golem_gold", "g");
+    kind.motions["idle2"] = "golem_g_idle2";
+    return kind;
+}
+
 GimicKind dog(int id, const std::string& files) {
     return {.id = id,
             .make = fresh<BlockDog>,
@@ -259,7 +265,7 @@ const std::vector<GimicKind> kKinds{
     {.id = 40, .make = fresh<BlockTowerCrossbow>, .folder = "gimmick_tower_bow", .hurtBy = HurtBy::Nobody},
     golem(41, "golem_red", "r"),
     golem(42, "golem_blue", "b"),
-    golem(43, "golem_gold", "g"),
+    goldGolem(),
     minion(9, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
     minion(61, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
     minion(46, fresh<BlockMinionWarrior>, "minion_b_001", "m001_b_", kStab),

@@ -128,9 +128,10 @@ void BlockNeutralMonster::onDying(BlockBase* killer) {
     if (!killer || !killer->team) return;
     const Golem& look = golem(typeId);
     for (BlockBase* unit : killer->team->units) {
-        if (!unit->anchor) continue;
-        Node* element = EffectCS::create(look.folder, look.element, currentBoard()->layer(Layer::Fx), {});
-        SpEffect::blockToBlock(this, unit, look.light, element);
+        if (unit->anchor) {
+            Node* element = EffectCS::create(look.folder, look.element, currentBoard()->layer(Layer::Fx), {});
+            SpEffect::blockToBlock(this, unit, look.light, element);
+        }
         currentBoard()->run(give(unit, look.gifts, skParam));
     }
 }

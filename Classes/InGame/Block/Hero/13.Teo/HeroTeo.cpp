@@ -24,7 +24,7 @@ void HeroTeo::init() {
 }
 
 float HeroTeo::doPassivOnTeamReady() {
-    if (team && team->isOurTurn()) skipShuffle = false;
+    if (isOurTurn()) skipShuffle = false;
     return 0;
 }
 

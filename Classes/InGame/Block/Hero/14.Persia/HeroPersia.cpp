@@ -19,7 +19,7 @@ constexpr HeroLook kLook{.id = 14,
                          .pick = "SE/cha_014_persia_pick.mp3"};
 
 bool hasLongChain(const BlockChar& hero) {
-    return static_cast<float>(hero.chainCount) >= hero.psv(1, 1);
+    return static_cast<float>(currentBoard()->path.size()) >= hero.psv(1, 1);
 }
 
 int strengthOf(const BlockChar& hero, int power) {

@@ -81,7 +81,7 @@ void HeroEfreet::revive() {
 }
 
 float HeroEfreet::doPassivOnTeamReady() {
-    if (!untargetable || !team || !team->isOurTurn()) return 0.3f;
+    if (!untargetable || !isOurTurn()) return 0.3f;
     revive();
     return 1;
 }

@@ -50,7 +50,7 @@ void HeroD3000::becomeBomb() {
 }
 
 float HeroD3000::doPassivOnTeamReady() {
-    if (!isBomb_ || !team || !team->isOurTurn()) return 0;
+    if (!isBomb_ || !isOurTurn()) return 0;
     currentBoard()->run(blowUp());
     return 3;
 }

@@ -76,7 +76,8 @@ void HeroRagoon::transform() {
     defaultFacing = Facing::Left;
     wear(kDragon);
     readTargetFlags({"HeroTransform", typeId});
-    untargetable = isActionLocked = skipShuffle = true;
+    untargetable = skipShuffle = true;
+    attackTimes = 0;
     hideHPBar();
     currentBoard()->wideBlocks.push_back(this);
 }
@@ -90,7 +91,7 @@ void HeroRagoon::unTransform() {
     initAnimation();
     wear(kBaby);
     readTargetFlags({stage().isAdventure() ? "HeroAdventure" : "Hero", typeId});
-    untargetable = isActionLocked = false;
+    untargetable = false;
     std::erase(cell->board->wideBlocks, this);
 
     playFx(kTouchdown);
@@ -104,13 +105,17 @@ void HeroRagoon::unTransform() {
 }
 
 float HeroRagoon::doPassivOnTeamReady() {
-    if (!isWideBlock() || !team || !team->isOurTurn()) return 0;
+    if (!isWideBlock() || !isOurTurn()) return 0;
     if (--turnsLeft_ == 0) unTransform();
     return 1;
 }
 
 void HeroRagoon::comboReady() {
     if (!isWideBlock()) BlockChar::comboReady();
+}
+
+void HeroRagoon::updateAttackTimes() {
+    if (!isWideBlock()) BlockChar::updateAttackTimes();
 }
 
 void HeroRagoon::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {

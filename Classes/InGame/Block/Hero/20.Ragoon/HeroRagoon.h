@@ -11,6 +11,7 @@ class HeroRagoon : public BlockChar {
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void comboReady() override;
+    void updateAttackTimes() override;
     float doPassivOnTeamReady() override;
 
     /// He is in the air then, and holds no cell.

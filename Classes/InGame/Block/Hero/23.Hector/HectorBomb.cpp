@@ -18,7 +18,7 @@ void HectorBomb::arm(int strength) {
 
 float HectorBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
-    if (fightsOn(*team)) {
+    if (team && fightsOn(*team)) {
         currentBoard()->run(blow());
         return 2;
     }

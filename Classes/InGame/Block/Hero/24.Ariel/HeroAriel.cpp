@@ -36,7 +36,7 @@ void HeroAriel::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind
 }
 
 float HeroAriel::doPassivOnTeamReady() {
-    if (!team || !team->isOurTurn() || !healNeighbours()) return 0;
+    if (!isOurTurn() || !healNeighbours()) return 0;
     playFx("SE/cha_024_ariel_passive.mp3");
     return 0.5f;
 }

@@ -61,7 +61,7 @@ void HeroJuliana::init() {
 }
 
 float HeroJuliana::doPassivOnTeamReady() {
-    if (!team || !team->isOurTurn()) return 0;
+    if (!isOurTurn()) return 0;
     currentBoard()->run(stealSkillPoints(this));
     return 2;
 }

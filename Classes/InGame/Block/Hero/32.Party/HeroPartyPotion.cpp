@@ -39,7 +39,7 @@ void HeroPartyPotion::fill(const PartyMix& mix, int turns) {
 }
 
 float HeroPartyPotion::doPassivOnTeamReady() {
-    if (!team || !team->isOurTurn() || --turnsLeft_ > 0) return 0;
+    if (!isOurTurn() || --turnsLeft_ > 0) return 0;
     mix_.burstAt(*getCellOrPrevCell());
     vanish();
     return 0.75f;

@@ -101,7 +101,7 @@ void HeroYuki::startRage() {
 
 /// Rage that found no use.
 float HeroYuki::doPassivOnTeamReady() {
-    if (!isRaging() || !team || !team->isOurTurn()) return 0;
+    if (!isRaging() || !isOurTurn()) return 0;
     toNormal();
     return 0.5f;
 }

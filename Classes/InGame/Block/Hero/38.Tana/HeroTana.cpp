@@ -69,7 +69,7 @@ void HeroTana::showFromTheShadows(BoardCell* cell) {
 }
 
 float HeroTana::doPassivOnTeamReady() {
-    if (!team || !team->isOurTurn()) return 0;
+    if (!isOurTurn()) return 0;
     showMark();
     if (!isHidden_) return absorbIllusion();
     BoardCell* cell = drawCell(currentBoard()->getColorBlockOrEmptyCells());
@@ -97,7 +97,7 @@ float HeroTana::doPassivOnBeginRealign() {
     const bool wasWeak = std::exchange(passiveActive, isRemainHPBelow(psv(1, 1)));
     if (wasWeak || !passiveActive) return 0;
     currentBoard()->run(leaveIllusion());
-    return team && team->isOurTurn() ? 2.5f : 1;
+    return isOurTurn() ? 2.5f : 1;
 }
 
 /// She and the illusion come out of the smoke on two drawn cells, if there are two.

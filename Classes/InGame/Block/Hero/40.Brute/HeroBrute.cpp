@@ -1,7 +1,5 @@
 #include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 
-#include <algorithm>
-
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
@@ -69,7 +67,7 @@ void HeroBrute::swallow(BlockBase& unit, int damage) {
 }
 
 float HeroBrute::doPassivOnTeamReady() {
-    if (!swallowed_ || !team || !team->isOurTurn()) return 0;
+    if (!swallowed_ || !isOurTurn()) return 0;
     BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells());
     if (!landing) return 0;
     wear(kEmpty);
@@ -129,12 +127,11 @@ SkillBruteSkill::SkillBruteSkill(BlockChar* owner, int power, SkillKind kind) : 
     aiArea = everywhere(&BoardCell::isChainable);
 }
 
-/// Crushes the weakest, swallows the most important.
+/// Crushes the weakest, swallows the first.
 BoardCell* SkillBruteSkill::selectSkillTarget() const {
     const std::vector<BlockChar*> heroes = enemyHeroes(*owner);
     if (heroes.empty()) return nullptr;
-    const auto isLess = [](const BlockChar* a, const BlockChar* b) { return a->priority < b->priority; };
-    return (isSuper() ? *std::max_element(heroes.begin(), heroes.end(), isLess) : weakestEnemyHero(*owner))->getCell();
+    return (isSuper() ? heroes.front() : weakestEnemyHero(*owner))->getCell();
 }
 
 Act SkillBruteSkill::act(BoardCell* target) {

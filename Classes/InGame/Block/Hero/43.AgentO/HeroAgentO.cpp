@@ -76,7 +76,7 @@ void HeroAgentO::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kin
     if (isOrange_) {
         const auto whole = static_cast<float>(damage);
         damage = static_cast<int>(whole - whole * sparedShare_);
-        if (isHostile && hp > damage && !team->isOurTurn()) currentBoard()->pushExplodeTarget(this);
+        if (isHostile && hp > damage && !isOurTurn()) currentBoard()->pushExplodeTarget(this);
     }
     BlockChar::onHit(attacker, cell, damage, kind);
 }
@@ -108,7 +108,7 @@ int HeroAgentO::counterStrength() const {
 
 /// Without an enemy hero he forgets what he was dealt, and stays what he is.
 float HeroAgentO::doPassivOnTeamReady() {
-    if (!anchor || !team->isOurTurn()) return 0;
+    if (!anchor || !isOurTurn()) return 0;
     if (debt_ == 0) {
         if (!isOrange_) return 0;
         currentBoard()->run(changeBack());

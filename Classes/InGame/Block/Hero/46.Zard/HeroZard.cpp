@@ -108,7 +108,7 @@ void HeroZard::showSmoke() const {
 void HeroZard::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     const BlockChar* striker = strikerToAnswer(*this, attacker, damage, kind);
     const bool mayAnswer =
-        form_ == Form::Zard && striker && strikesFromNear(*striker) && kind != kFollowUpHit && !team->isOurTurn();
+        form_ == Form::Zard && striker && strikesFromNear(*striker) && kind != kFollowUpHit && !isOurTurn();
     if (mayAnswer) {
         const bool isDrawn = static_cast<float>(random_max(99)) < psv(1, 1) * 100;
         if (isDrawn && striker->currentSkill == striker->attackSkill) offender_ = attacker;
@@ -146,11 +146,11 @@ Act HeroZard::hideInLamp(Form lamp) {
 float HeroZard::doPassivOnTeamReady() {
     if (!anchor) return 0;
     const bool isLamp = form_ == Form::Lamp || form_ == Form::SuperLamp;
-    if (isLamp && !team->isOurTurn()) {
+    if (isLamp && !isOurTurn()) {
         node->run(callGenie());
         return 2.5f;
     }
-    if (isLamp || form_ == Form::Zard || !team->isOurTurn()) return 0;
+    if (isLamp || form_ == Form::Zard || !isOurTurn()) return 0;
     currentBoard()->run(strikeAsGenie());
     return 1.5f;
 }

@@ -82,7 +82,7 @@ Act SkillMandowAttack::act(BoardCell* target) {
 // --- the totems ---
 
 SkillMandowSkill::SkillMandowSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
-    area = everywhere(holdsColor);
+    area = everywhere([](const BoardCell* cell) { return holdsColor(cell) && cell->block->isColorBlock(); });
     aiArea = everywhere(&BoardCell::isChainable);
 }
 

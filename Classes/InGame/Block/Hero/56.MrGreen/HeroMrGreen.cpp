@@ -33,9 +33,17 @@ void throwBox(const BoardCell& from, Vec2 target) {
     from.board->run(fly(box, target, {.seconds = 1, .height = 500, .ease = easeIn(1.6f), .spin = 180}));
 }
 
-void putInCube(BlockBase& unit) {
+void showHitOnCube(Weak<Node> cube) {
+    cube->visible = false;
+    const auto showAgain = [cube] {
+        if (cube) cube->visible = true;
+    };
+    EffectCS::once("cha_056", "damaged_box", cube->parent(), showAgain)->scale = {0.75f, 0.75f};
+}
+
+void putInCube(BlockChar& unit) {
     unit.enabled = false;
-    unit.untargetable = unit.greenCubeHit = true;
+    unit.untargetable = true;
     unit.attackTimes = 0;
     unit.toIdle();
     if (unit.visual) unit.visual->stopActs();
@@ -45,9 +53,11 @@ void putInCube(BlockBase& unit) {
     cube->setZ(10);
     cube->name = kGreenCube;
     cube->scale = {1.5f, 1.5f};
+    unit.shell = [cube = Weak<Node>(cube)] { showHitOnCube(cube); };
 }
 
-void takeOutOfCube(BlockBase& unit) {
+void takeOutOfCube(BlockChar& unit) {
+    unit.shell = {};
     if (Node* cube = unit.node->child(kGreenCube)) cube->remove();
     unit.node->scale = {1, 1};
     unit.showHPBar();
@@ -78,7 +88,7 @@ void HeroMrGreen::box(BlockChar& unit, float healing) {
 }
 
 float HeroMrGreen::doPassivOnTeamReady() {
-    if (!team || !team->isOurTurn()) return 0;
+    if (!isOurTurn()) return 0;
     if (!anchor) {
         if (BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells())) {
             currentBoard()->run(open(landing));
@@ -111,7 +121,7 @@ Act HeroMrGreen::open(BoardCell* landing) {
 }
 
 void HeroMrGreen::release(BlockChar& unit) {
-    unit.untargetable = unit.greenCubeHit = false;
+    unit.untargetable = false;
     unit.enabled = true;
     if (!isAlly(&unit)) return unit.explode(this, unit.getCell(), scaled(skAtk, 1.2f), kPlainHit);
     team->units.push_back(&unit);

@@ -48,7 +48,7 @@ void HeroSupporter::init() {
 }
 
 float HeroSupporter::doPassivOnTeamReady() {
-    if (!stage().isTesselLeague() || !team || !team->isOurTurn()) return 0;
+    if (!stage().isTesselLeague() || !isOurTurn()) return 0;
     if (!statusPanel) passiveEffect();
     for (BlockBase* ally : heroesOf(*team)) feed(*this, *ally, psv(1, 1));
     return statusPanel ? 1.5f : 0;
