@@ -13,6 +13,7 @@ namespace {
 
 // --- every hero ---
 
+/// Where a skill is refused, the attack takes its place.
 TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
     const std::string kCentre = "v v v v v\nr E b g r\ng E H E b\nr b E g b\nb r g r E",
                       kCorner = "v v v\nr E b\nH E g", kOneRow = "r H E E r", kWalledIn = "E # H # E";
@@ -25,7 +26,7 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
                 for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
                     SCOPED_TRACE(format("hero %d, skill %d\n", id, static_cast<int>(kind)) + board);
                     battle.pass(hero().doPassivOnTeamReady());  // some come back only then
-                    makeReady(kind);  // or else he attacks
+                    makeReady(kind);
                     choose();
                     battle.settle();
                 }

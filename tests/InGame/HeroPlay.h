@@ -23,8 +23,8 @@ inline void choose(RV::BoardCell* target = nullptr) {
     unit.state == RV::BlockState::AimSkill ? unit.skillSelectTarget(target) : unit.superSkillSelectTarget(target);
 }
 
-/// The hero has landed; for a skill, its button is pressed. False when the skill is refused: then the attack still waits
-/// for its target.
+/// The hero has landed; for a skill, its button is pressed. False when the skill is refused: then the attack still
+/// waits for its target.
 inline bool makeReady(RV::SkillKind kind) {
     RV::BlockChar& unit = hero();
     unit.attackTimes = 1;

@@ -116,17 +116,19 @@ bool clearCell(BoardCell* cell) {
 }
 
 bool setDown(BlockBase& unit, BoardCell* cell) {
-    if (!cell || (cell->block != &unit && !clearCell(cell))) return false;
+    if (!cell || !unit.isLive() || (cell->block != &unit && !clearCell(cell))) return false;
     unit.setBoardCell(cell);
     unit.setPosition(cell);
     unit.showPlatForm();
     return true;
 }
 
-void throwOff(const BlockBase& striker, const BoardCell& cell) {
-    if (!cell.block || cell.block->isWideBlock()) return;
+BlockBase* throwOff(const BlockBase& striker, const BoardCell& cell) {
+    BlockBase* unit = cell.block;
+    if (!unit || unit->isWideBlock()) return nullptr;
     const BoardCell& here = *striker.getCellOrPrevCell();  // the blow may have been answered with death
-    cell.board->throwOff(cell.block, cell.x >= here.x ? -1 : 1, cell.y < here.y ? 1.5f : 1);
+    cell.board->throwOff(unit, cell.x >= here.x ? -1 : 1, cell.y < here.y ? 1.5f : 1);
+    return unit;
 }
 
 Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::function<void()> hit) {

@@ -56,12 +56,13 @@ Vec2 screenPoint(Vec2 share);
 BoardCell* drawRoomBeside(const BlockBase& hero, Vec2 from);
 /// Makes room for a newcomer: a colour block goes, cube and all. False where somebody else stands, or nobody can.
 bool clearCell(BoardCell* cell);
-/// Puts a unit on a cell, and room is made for it. False when that can't be: it stays where it was.
+/// Puts a unit on a cell, and room is made for it. False when that can't be, or when it has fallen: it stays where it
+/// was.
 bool setDown(BlockBase& unit, BoardCell* cell);
 
-/// Whoever is left on the cell flies off the board until the next return, but for wide units: they would not find as
-/// much room again.
-void throwOff(const BlockBase& striker, const BoardCell& cell);
+/// Whoever is left on the cell flies off the board until the next return, and is answered. Wide units stay: they would
+/// not find as much room again.
+BlockBase* throwOff(const BlockBase& striker, const BoardCell& cell);
 /// A caged block falls on a cell and takes it. `hit` strikes whoever stands there; what survives is thrown off. Under a
 /// wide survivor the block breaks.
 Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::function<void()> hit);

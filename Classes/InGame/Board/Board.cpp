@@ -90,9 +90,9 @@ void Board::clear() {
 }
 
 std::vector<Units*> Board::unitLists() {
-    return {&chain,           &skillQueue,       &superSkillQueue, &comboQueue,      &explodeTargets,
-            &dropOutList,     &makerRespawnList, &wideBlocks,      &droppableBlocks, &randomRespawnList,
-            &triggerGimmicks, &limitedLifeUnits, &invisibleBlocks_};
+    return {&chain,           &skillQueue,       &superSkillQueue,  &comboQueue,      &explodeTargets,
+            &dropOutList,     &makerRespawnList, &wideBlocks,       &droppableBlocks, &randomRespawnList,
+            &triggerGimmicks, &limitedLifeUnits, &invisibleBlocks_, &homeless};
 }
 
 void Board::forget(BlockBase* unit) {

@@ -78,6 +78,7 @@ class Board : public ActOwner {
     Units dropOutList;        // fall into a drop box in this cycle
     Units makerRespawnList;   // come back through the maker of their line
     Units randomRespawnList;  // come back on a random cell
+    Units homeless;           // found no such cell in this cycle
     Units wideBlocks, droppableBlocks, triggerGimmicks, limitedLifeUnits;
     Cells hiddenBlockList;  // whose hidden block comes to light
     void pushExplodeTarget(BlockBase* unit);
@@ -119,6 +120,11 @@ class Board : public ActOwner {
     /// Puts the knocked-off (RESPAWN) or stuck (SHUFFLE) units on random cells, one every 0.3 s.
     enum class Return { Respawn = 1, Shuffle = 2 };
     Act randomRespawn(Return kind);
+    /// Where one of them comes back. Null without any place for it.
+    BoardCell* drawLanding(const BlockBase& unit) const;
+    /// Brings one of them back, in place of whoever stands there. Without a cell it waits for the next cycle. The dead
+    /// stay away.
+    void putBack(BlockBase* unit, BoardCell* cell, Return kind = Return::Respawn);
     /// Shows a unit that comes as a surprise.
     void present(BlockBase* unit);
     /// Where a unit may take the place of a block.
@@ -197,7 +203,6 @@ class Board : public ActOwner {
     void slideTo(BlockBase* unit, BoardCell* cell);
     Act slideOn(Weak<BlockBase> unit);
     void slideFromMaker(BoardCell* cell);
-    void putBack(BlockBase* unit, BoardCell* cell, Return kind);
 
     void updateBattleTimer();
     void runOutOfTime();

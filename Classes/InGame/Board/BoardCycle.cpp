@@ -38,6 +38,8 @@ void uncoverPanels() {
 
 void Board::realign() {
     play = Play::Action;
+    randomRespawnList.insert(randomRespawnList.begin(), homeless.begin(), homeless.end());
+    homeless.clear();
     run(settle(), kCycle);
 }
 
@@ -189,13 +191,15 @@ bool Board::fireQueued() {
     return true;
 }
 
-/// All waiting bombs at once, or else the first other unit. Answers how long the longest blast takes.
+/// All waiting bombs at once, or else the first other unit. Answers how long the longest blast takes. What has been
+/// thrown off the board waits until it is back.
 std::optional<float> Board::explodeBombs() {
-    if (explodeTargets.empty()) return {};
-    Units due;
-    std::copy_if(explodeTargets.begin(), explodeTargets.end(), std::back_inserter(due),
-                 [](const BlockBase* unit) { return unit->isGimic(kBomb); });
-    if (due.empty()) due.push_back(explodeTargets.front());
+    Units ready = explodeTargets;
+    std::erase_if(ready, [](const BlockBase* unit) { return !unit->anchor; });
+    if (ready.empty()) return {};
+    Units due = ready;
+    std::erase_if(due, [](const BlockBase* unit) { return !unit->isGimic(kBomb); });
+    if (due.empty()) due.push_back(ready.front());
     std::erase_if(explodeTargets, [&due](auto* unit) { return contains(due, unit); });
     float longest = 0;
     for (BlockBase* unit : due) longest = std::max(longest, unit->explodeBomb());

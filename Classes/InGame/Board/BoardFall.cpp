@@ -287,25 +287,34 @@ void Board::throwOff(BlockBase* unit, float side, float force) {
     randomRespawnList.push_back(unit);
 }
 
+BoardCell* Board::drawLanding(const BlockBase& unit) const {
+    Cells cells = landingCells(&unit);
+    const bool isChoosy = unit.anchor || unit.isWideBlock();
+    if (cells.empty() && !isChoosy) cells = getColorBlockOrEmptyCells();
+    if (cells.empty() && !isChoosy) cells = cellsWhere(*this, holdsColor);
+    return cells.empty() ? nullptr : random_value(cells);
+}
+
 /// The last of the list comes first.
 Act Board::randomRespawn(Return kind) {
     while (!randomRespawnList.empty()) {
         BlockBase* unit = randomRespawnList.back();
-        randomRespawnList.pop_back();
-        Cells cells = landingCells(unit);
-        // A hero that stayed away could never end its turn.
-        if (cells.empty() && !unit->anchor && !unit->isWideBlock()) cells = getColorBlockOrEmptyCells();
-        if (!cells.empty()) putBack(unit, random_value(cells), kind);
+        putBack(unit, drawLanding(*unit), kind);
         co_await wait(0.3f);
     }
 }
 
 void Board::putBack(BlockBase* unit, BoardCell* cell, Return kind) {
+    std::erase(randomRespawnList, unit);
+    if (!unit->isLive() || (!cell && unit->anchor)) return;
+    if (!cell) {
+        unit->attackTimes = 0;  // its side need not wait for it
+        return homeless.push_back(unit);
+    }
     Cells taken{cell};
     if (unit->isWideBlock()) taken = {cell, cell->upCell(), cell->rightCell(), cell->uprightCell()};
     for (const BoardCell* covered : taken) {
-        BlockBase* other = covered->block;
-        if (other) covered->isChainable() ? other->die() : throwOff(other, 1, 1);
+        if (covered->block) holdsColor(covered) ? covered->block->die() : throwOff(covered->block, 1, 1);
     }
     unit->node->stop(kThrow);
     unit->setBoardCell(cell);

@@ -1,4 +1,5 @@
 #include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "tests/InGame/HeroPlay.h"
 
 using namespace RV;
@@ -47,6 +48,20 @@ TEST(Hector, HisBombAvengesHimWhileHisSideFightsOn) {
         battle.settle();
         EXPECT_EQ(battle.at(2), nullptr);
         for (const int place : {0, 6}) EXPECT_EQ(damageTo(battle.at(place)), hasAlly ? strength : 0);
+    }
+}
+
+TEST(Hector, HisBombWaitsWhileTheBoardIsTooFullForIt) {
+    BattleTest battle("H . E", withHero(kHector));
+    auto* bomb = plant<HectorBomb>(HectorBomb::kId, battle.cell(1), {.team = teams().getTeamInfo(1)});
+    bomb->arm(100);
+    battle.board.throwOff(bomb, 1, 1);
+    const Weak<BlockBase> inItsPlace = spawnUnit(battle.cell(1), {.type = 2, .id = 1, .team = 1, .controlType = 1});
+    for (const int damage : {0, 100}) {
+        battle.board.realign();
+        battle.settle();
+        EXPECT_EQ(damageTo(battle.at(2)), damage);
+        if (inItsPlace) inItsPlace->vanish();
     }
 }
 

@@ -56,11 +56,11 @@ TEST(Party, HerBoxShieldsAlliesAndLeavesTheOtherPotions) {
     EXPECT_EQ(potions(battle).size(), 3u);
 }
 
-TEST(Party, WhoeverTheBoxHitsComesBackElsewhere) {
+TEST(Party, WhoeverTheBoxHitsComesBackInPlaceOfABlock) {
     BattleTest battle(
-        "r E r\n"
-        "b r b\n"
-        "H r b",
+        "# E #\n"
+        ". . .\n"
+        "H . R",
         withHero(32));
     BlockBase* enemy = battle.at(1);
     enemy->hp = enemy->maxHp = 1000000;
@@ -69,7 +69,7 @@ TEST(Party, WhoeverTheBoxHitsComesBackElsewhere) {
     use(SkillKind::SuperSkill, battle.cell(1));
     battle.settle();
     EXPECT_EQ(enemy->maxHp - enemy->hp, 1400);
-    EXPECT_TRUE(enemy->anchor && enemy->anchor != battle.cell(1));
+    EXPECT_EQ(enemy->anchor, battle.cell(8)) << "blocks in cubes and in the lowest row will do";
 }
 
 }  // namespace

@@ -40,4 +40,19 @@ TEST(PunchTony, KnocksAHeroOffTheBoardAndTheShockRunsOn) {
     }
 }
 
+TEST(PunchTony, TheOneInTheAirMayFallForAFriend) {
+    constexpr int kGuardian = 29;
+    BattleSetup setup = withHero(41);
+    setup.letters['G'] = {.type = 2, .id = kGuardian, .team = 2, .controlType = 3};
+    BattleTest battle("r H G E", setup);
+    const Weak<BlockBase> guardian = battle.at(2);
+    guardian->maxHp = guardian->hp = 1000000;
+    use(SkillKind::Skill, battle.cell(2));
+    battle.pass(0.6f);
+    guardian->hp = hero().skAtk + 1;  // survives the punch alone
+    battle.settle();
+    EXPECT_FALSE(guardian);
+    EXPECT_TRUE(battle.at(0)) << "nobody lands there";
+}
+
 }  // namespace

@@ -150,7 +150,7 @@ SkillRagoonSkill::SkillRagoonSkill(BlockChar* owner, int power, SkillKind kind) 
     });
     area = [enemies](BoardCell* from) {
         Cells cells = enemies(from);
-        std::erase_if(cells, [](const BoardCell* cell) { return landingOn(cell->block->getCell()).empty(); });
+        std::erase_if(cells, [](const BoardCell* cell) { return landingOn(cell->block->anchor).empty(); });
         return cells;
     };
 }
@@ -162,7 +162,7 @@ int SkillRagoonSkill::strength() const {
 Act SkillRagoonSkill::act(BoardCell*) {
     const BlockBase* target = weakestOf(unitsOn(getAttackArea(here())));
     if (!target) co_return;
-    const Cells square = landingOn(target->getCell());
+    const Cells square = landingOn(target->anchor);
     payHp();
     const int damage = damageOver(square, strength());
     co_await takeOff();
@@ -228,26 +228,29 @@ void SkillRagoonSkill::land(const Cells& square, int damage) {
     owner->showAIPlatform();
 }
 
-/// In the order in which they left.
+/// First off, first back. Whoever gives way to a wide one comes last.
 Act SkillRagoonSkill::bringOthersBack() {
     float longest = 0.5f;
     board().maskOn();
     board().align(&longest);
     board().spawn(&longest);
     co_await wait(longest + 0.2f);
-    std::reverse(board().randomRespawnList.begin(), board().randomRespawnList.end());
-    co_await board().randomRespawn(Board::Return::Respawn);
+    for (const Units& away = board().randomRespawnList; !away.empty(); co_await wait(0.3f)) {
+        board().putBack(away.front(), board().drawLanding(*away.front()));
+    }
 }
 
+/// A multi-shot counts as he breathes in, and again as he breathes out.
 Act SkillRagoonSkill::breatheFire() {
     AODInfo::checkAODState();
-    playThenIdle("sk");
-    playFx(kFire);
-    co_await wait(0.3f);
     Cells cells;
     for (const auto& [x, y] : kRim) {
         if (BoardCell* cell = board().getCell(owner->anchor->x + x, owner->anchor->y + y)) cells.push_back(cell);
     }
+    damageOver(cells, strength());
+    playThenIdle("sk");
+    playFx(kFire);
+    co_await wait(0.3f);
     const int damage = damageOver(cells, strength());
     showAttackedTargets(cells);
     for (size_t i = 0; i < cells.size(); ++i) {

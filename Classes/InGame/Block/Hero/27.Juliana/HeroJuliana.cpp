@@ -110,7 +110,7 @@ Act SkillJulianaAttack::summon(BoardCell* cell) {
     BlockBase* thrower = minis.empty() ? static_cast<BlockBase*>(owner) : minis.back();
     thrower->playAni(minis.empty() ? "passive_02" : "passive", [thrower] { thrower->toIdle(); });
     playFx("SE/cha_027_juliana_passive.mp3");
-    Node* drop = fxLoop(kBirths[number].drop, thrower->getCell());
+    Node* drop = fxLoop(kBirths[number].drop, thrower->getCellOrPrevCell());
     co_await fly(drop, cell->position, {.seconds = 0.5f, .height = 200});
     if (auto* mini = plant<HeroJulianaMini>(kBirths[number].id, cell, {.team = owner->team})) {
         mini->atk = scaled(owner->skAtk, owner->skParam[number + 1]);
@@ -136,8 +136,9 @@ Act SkillJulianaSkill::act(BoardCell*) {
     while (!minis.empty()) {
         const Weak<HeroJulianaMini> mini = minis.back();
         minis.pop_back();
+        if (!mini->anchor) continue;  // thrown off the board
         co_await blowUp(mini);
-        if (!mini || !mini->anchor) continue;
+        if (!mini || !mini->isLive()) continue;
         const Cells cells = mini->getCell()->getNeighbors();
         const int extra = owner->checkMultiShot(cells, mini->atk);
         explodeTargets(cells, owner->caculateDamage(strengthOf(mini->atk), extra), hitKind);

@@ -98,17 +98,18 @@ Act SkillPartySkill::act(BoardCell* target) {
     co_await wait(1.25f);
 }
 
-/// Whoever survives the blow comes back on a random cell.
+/// Whoever survives the blow comes back in place of a block.
 Act SkillPartySkill::knockOff(BoardCell* cell) {
+    BlockBase* away = nullptr;
     if (holdsColor(cell)) {
         cell->block->die();
     } else if (cell->block) {
         explodeTargets({cell}, damageOver({cell}, isSuper() ? raised(power, owner->sk(1)) : power), hitKind);
-        if (cell->block && cell->block->hp > 0) throwOff(*owner, *cell);
+        if (cell->block && cell->block->hp > 0) away = throwOff(*owner, *cell);
     }
     co_await wait(0.6f);
-    co_await board().randomRespawn(Board::Return::Respawn);
-    co_await wait(0.6f);
+    if (away) board().putBack(away, drawCell(cellsWhere(board(), holdsColor)));
+    co_await wait(0.9f);
 }
 
 /// Own heroes first, enemies and whatever can't use a potion last.

@@ -79,7 +79,7 @@ Act SkillTrumpQueenSkill::act(BoardCell*) {
     co_await wait(0.1f);
     Cells forLancers, forArchers;
     for (BoardCell* cell : clearPath()) {
-        if (std::ssize(forLancers) < static_cast<int>(owner->sk(3)) && preyNextTo(cell)) {
+        if (std::ssize(forLancers) < static_cast<int>(owner->sk(3)) && isBesideEnemy(cell)) {
             forLancers.push_back(cell);
         } else if (std::ssize(forArchers) < static_cast<int>(owner->sk(1))) {
             forArchers.push_back(cell);
@@ -102,6 +102,13 @@ Cells SkillTrumpQueenSkill::clearPath() const {
         return !cell->isEmptyBlock();
     });
     return path;
+}
+
+/// Whether a lancer rises there. It may still find nobody whom it can stab.
+bool SkillTrumpQueenSkill::isBesideEnemy(const BoardCell* cell) const {
+    const Cells cells = cell->getNeighbors();
+    return std::any_of(cells.begin(), cells.end(),
+                       [this](const BoardCell* next) { return next->hasHero() && !owner->isAlly(next->block); });
 }
 
 /// The weakest enemy hero within a lance's reach. Null without any.

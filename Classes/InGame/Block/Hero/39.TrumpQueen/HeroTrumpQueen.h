@@ -32,6 +32,7 @@ class SkillTrumpQueenSkill : public Skill {
 
     Act act(BoardCell*) override;
     Cells clearPath() const;
+    bool isBesideEnemy(const BoardCell* cell) const;
     BoardCell* preyNextTo(const BoardCell* lancer) const;
     Soldiers raise(const Cells& cells, int id) const;
     Act stab(Soldiers lancers, int damage);

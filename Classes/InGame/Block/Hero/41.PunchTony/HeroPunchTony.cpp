@@ -117,9 +117,7 @@ Act SkillPunchTonySkill::putBack(Weak<BlockBase> hero, BoardCell* stood) {
     BoardCell* landing = drawCell(cellsWhere(board(), isPlainBlock));
     if (!landing) landing = stood;
     co_await wait(0.3f);
-    setDown(*hero, landing);
-    hero->blinkBlink();
-    board().showText("fx_text_respawn", landing->position + Vec2{0, kCell / 2}, "RESPAWN", 142);
+    board().putBack(hero, landing);
     AODInfo::checkAODState();
     co_await wait(0.4f);
 }

@@ -82,7 +82,6 @@ void HeroAgentO::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kin
 }
 
 float HeroAgentO::explodeBomb() {
-    if (!anchor) return 0;
     currentBoard()->run(strikeBack());
     return 2.3f;
 }

@@ -51,7 +51,7 @@ void HeroZeus::init() {
 void HeroZeus::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     const BlockChar* striker = strikerToAnswer(*this, attacker, damage, kind);
     const bool mayAnswer = striker && strikesFromAfar(*striker) && striker->currentSkill == striker->attackSkill;
-    if (mayAnswer && static_cast<float>(kx::random(0, 100)) < psv(1, 1) * 100) {
+    if (mayAnswer && static_cast<float>(kx::random(0, 100)) / 100 < psv(1, 1)) {
         offender_ = attacker;
         currentBoard()->pushExplodeTarget(this);
     }
@@ -59,7 +59,7 @@ void HeroZeus::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind)
 }
 
 float HeroZeus::explodeBomb() {
-    if (!anchor || !offender_ || !offender_->anchor) return 0;
+    if (!offender_ || !offender_->anchor) return 0;
     passiveEffect();
     getBuff();
     playFx(kThunder);
