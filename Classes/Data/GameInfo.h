@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Data/BattleGains.h"
 #include "Classes/Data/UserInfo.h"
 
 namespace RV {
@@ -25,10 +26,8 @@ struct ReplayInfoList : Singleton<ReplayInfoList> {
     std::vector<GameInfo> games;
 };
 
-/// What the last league battle brought. The home screen counts it in and sets it back.
-struct LeagueGains : Singleton<LeagueGains> {
-    int trophy = 0, gold = 0, exp = 0;
-
+/// The last league battle's. The home screen counts them in and sets them back.
+struct LeagueGains : Singleton<LeagueGains>, BattleGains {
     struct Medals {
         int count = 0, heroId = 0;
         bool operator==(const Medals&) const = default;

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "Classes/Data/BattleGains.h"
 #include "Classes/InGame/Board/BoardCell.h"
 
 namespace RV {
@@ -10,11 +11,6 @@ struct TeamInfo;
 
 /// The numbers are those of the server's requests.
 enum class Outcome { Lost = 0, Won = 1, Draw = 2 };
-
-/// What a league battle brings.
-struct BattleGains {
-    int trophy = 0, gold = 0, exp = 0, bonusGold = 0;
-};
 
 /// What a battle has to do with the other player's device. The base stands in where nobody is connected: it sends
 /// nothing, and nothing comes.

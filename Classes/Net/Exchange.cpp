@@ -12,10 +12,6 @@
 #include "Classes/Util/Text.h"
 #include "engine/system/Settings.h"
 
-#ifndef TESSEL_SERVER
-#define TESSEL_SERVER "https://localhost"
-#endif
-
 namespace RV {
 
 ServerAddr::ServerAddr() : address(TESSEL_SERVER) {}
@@ -79,8 +75,10 @@ void Folds::operator()(const JSON::Value& reply) const {
     }
 }
 
-FormField::FormField(std::string name, const std::vector<int>& values) : name(std::move(name)) {
-    for (const int number : values) value += (value.empty() ? "" : ",") + std::to_string(number);
+std::string joinByComma(const std::vector<int>& numbers) {
+    std::string text;
+    for (const int number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
+    return text;
 }
 
 std::string formEncode(const Form& fields) {

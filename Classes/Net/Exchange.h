@@ -19,7 +19,8 @@ using ResponseCallback = std::function<void(int code, const JSON::Value& reply)>
 /// Takes what a reply, or a member of it, says into the records.
 using Fold = void (*)(const JSON::Value&);
 
-/// What a good reply changes: a fold of the whole, or folds of the members that it may have. "" is the whole.
+/// What a good reply changes, step by step. Each fold gets the member of that name, or the whole reply for "". It is
+/// left out when the reply has no such member.
 class Folds {
  public:
     struct Row {
@@ -39,26 +40,27 @@ class Folds {
     std::array<Row, 8> rows_;
 };
 
-/// A name and a value of a form. Lists are joined by commas.
+std::string joinByComma(const std::vector<int>& numbers);
+
+/// A name and a value of a form.
 struct FormField {
     FormField(std::string name, std::string value) : name(std::move(name)), value(std::move(value)) {}
     FormField(std::string name, int value) : FormField(std::move(name), std::to_string(value)) {}
-    FormField(std::string name, const std::vector<int>& values);
+    FormField(std::string name, const std::vector<int>& values) : FormField(std::move(name), joinByComma(values)) {}
 
     std::string name, value;
 };
 using Form = std::vector<FormField>;
 
-/// Where the game's own operations are.
-inline const std::string kGamePath = "/tolvanegate";
 inline const FormField kPlatform{"platform", "ANDROID"};
+inline const std::string kGamePath = "/tolvanegate";  // of all operations but those of the server itself
 
 /// As browsers send it, in the order given.
 std::string formEncode(const Form& fields);
 /// Adds what the server wants to know with every request, unless the fields already say it, and sorts by name.
 std::string makePostData(Form fields, bool withSession);
 
-/// Sends a body to a path of the server.
+/// Sends a body to a path of the server, and returns at once.
 void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done);
 /// Sends an operation of the game with the player's session.
 void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done);

@@ -76,8 +76,7 @@ void readAddress(const JSON::Value& value) {
 
 /// The home screen counts it in, unless the battle was left before the server had judged it.
 void readGains(const JSON::Value& reply) {
-    LeagueGains& gains = *LeagueGains::getInstance();
-    if (BattleView::shown) Fields(reply)("gainTrophy", gains.trophy)("gainGold", gains.gold)("gainExp", gains.exp);
+    if (BattleView::shown) LeagueGains::getInstance()->setData(reply);
 }
 
 void openKeyBox(const JSON::Value& box) {
@@ -113,6 +112,7 @@ struct GameNames {
 void readSide(UserInfo& side, const std::string& text, const char* party) {
     if (text.empty()) return;
     const rapidjson::Document value = JSON::parse(text, "side of a league battle");
+    if (!value.IsObject()) return;
     Fields read(value);
     read("nick", side.nick)("level", side.level)("kill", side.killpoint)("emblem", side.emblem);
     read("guildId", side.guildId)("guildName", side.guildName)("trophy", side.trophy);
@@ -120,7 +120,7 @@ void readSide(UserInfo& side, const std::string& text, const char* party) {
         Fields(element)("id", hero.heroId)("level", hero.level);
     });
     if (const JSON::Value* spell = JSON::find(value, "spell")) {
-        Fields (*spell)("id", side.spellId)("level", side.spellLevel);
+        Fields{*spell}("id", side.spellId)("level", side.spellLevel);
     }
 }
 

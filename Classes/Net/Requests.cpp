@@ -2,6 +2,7 @@
 
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonObject.h"
 #include "engine/system/Settings.h"
@@ -29,7 +30,10 @@ string summary(const TeamInfo* side, int level, bool leaves) {
     JSON::Object out;
     out("nick", side->nick)("level", level)("kill", leaves ? 0 : side->killScore)("emblem", side->emblem);
     out("guildId", side->guildId)("guildName", side->guildName)("info", heroes);
-    if (side->spellId > 0) out("spell", JSON::Object()("id", side->spellId)("level", side->spellLevel));
+    if (side->spell && side->spell->spellInfo.spellId > 0) {
+        const SpellInfo& spell = side->spell->spellInfo;
+        out("spell", JSON::Object()("id", spell.spellId)("level", spell.level));
+    }
     return out.text();
 }
 
@@ -79,7 +83,7 @@ void Guild::getChatList(int from, int to, const ResponseCallback& done) {
         if (chat.type == GuildChat::kInvitation) invitations.push_back(chat.seq);
     }
     // The server names those that are no longer open.
-    const string checkList = '[' + FormField("", invitations).value + ']';
+    const string checkList = '[' + joinByComma(invitations) + ']';
     call("/guild/getChatList", {{"checkList", checkList}, {"from", from}, {"to", to}}, Res::Guild::updateChat, done);
 }
 

@@ -3,6 +3,7 @@
 #include "Classes/Data/RankingList.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "tests/Net/NetTest.h"
 
@@ -66,8 +67,11 @@ TEST_F(LeagueRepliesTest, ResultsNameWhatEveryHeroDid) {
         hero->battleStats = {100, 1, 2, 3, 4, 5, 6, 7};
         team.heroInfos = {hero};
     }
-    teams().getTeamInfo(2)->spellId = 4;
-    teams().getTeamInfo(2)->spellLevel = 2;
+    struct NoSpell : Spell {
+        Act act(BoardCell*) override { co_return; }
+    };
+    teams().getTeamInfo(2)->spell = std::make_shared<NoSpell>();
+    teams().getTeamInfo(2)->spell->spellInfo = {.spellId = 4, .level = 2};
 
     reply("{}", Req::TesselLeague::battleEnd, 0, 0, 1);
     EXPECT_EQ(form()["leaveGame"], "1");
@@ -129,7 +133,7 @@ TEST_F(LeagueRepliesTest, BattlesOfBefore) {
     EXPECT_EQ(recent[0].first.killpoint, 3);
     EXPECT_EQ(recent[0].first.party[0].heroId, 7);
     EXPECT_EQ(recent[0].first.spellId, 4);
-    EXPECT_EQ(recent[3].first.nick, "");
+    EXPECT_EQ(recent[3].first.emblem, UserInfo().emblem) << "a broken side is an unknown one";
 
     reply(games("blue"), Req::TesselLeague::getReplayList, 3);
     const std::vector<GameInfo>& replays = ReplayInfoList::getInstance()->games;

@@ -28,7 +28,6 @@ struct TeamInfo {
     bool hasWon = false;
     bool takesItems = false;  // adventure sides pick up potions, shields and grails
     int killScore = 0;
-    int spellId = 0, spellLevel = 0;  // what the side has brought, 0 for none
     std::shared_ptr<Spell> spell;
     bool spellUsed = false;
     float bonusSpRate = 1, maxHpRate = 1;

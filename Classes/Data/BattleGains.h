@@ -1,0 +1,18 @@
+#pragma once
+
+#include "Classes/Util/Engine.h"
+#include "Classes/Util/Json.h"
+
+namespace RV {
+
+/// What a league battle brings.
+struct BattleGains {
+    int trophy = 0, gold = 0, exp = 0;
+    int bonusGold = 0;  // part of the gold
+
+    void setData(const JSON::Value& reply) {
+        Fields(reply)("gainTrophy", trophy)("gainGold", gold)("gainExp", exp)("gainBonusGold", bonusGold);
+    }
+};
+
+}  // namespace RV
