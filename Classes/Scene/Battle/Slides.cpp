@@ -1,4 +1,4 @@
-#include "Classes/Scene/Slides.h"
+#include "Classes/Scene/Battle/Slides.h"
 
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"

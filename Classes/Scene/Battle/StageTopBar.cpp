@@ -1,9 +1,9 @@
-#include "Classes/Scene/BattleTopBar.h"
+#include "Classes/Scene/Battle/StageTopBar.h"
 
 #include <algorithm>
 
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/Scene/StageParts.h"
+#include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"

@@ -1,4 +1,4 @@
-#include "Classes/Scene/StageParts.h"
+#include "Classes/Scene/Battle/StageParts.h"
 
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Subject.h"

@@ -1,4 +1,4 @@
-#include "Classes/Scene/StageScore.h"
+#include "Classes/Scene/Battle/StageScore.h"
 
 #include <algorithm>
 #include <array>

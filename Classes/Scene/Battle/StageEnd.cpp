@@ -1,12 +1,12 @@
-#include "Classes/Scene/StageEnd.h"
+#include "Classes/Scene/Battle/StageEnd.h"
 
 #include <algorithm>
 #include <ctime>
 
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Battle/Slides.h"
+#include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Scene/Slides.h"
-#include "Classes/Scene/StageParts.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"

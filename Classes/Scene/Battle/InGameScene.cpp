@@ -1,4 +1,4 @@
-#include "Classes/Scene/InGameScene.h"
+#include "Classes/Scene/Battle/InGameScene.h"
 
 #include <algorithm>
 #include <utility>
@@ -7,12 +7,12 @@
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/Scene/BattleTopBar.h"
+#include "Classes/Scene/Battle/Slides.h"
+#include "Classes/Scene/Battle/StageEnd.h"
+#include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageScore.h"
+#include "Classes/Scene/Battle/StageTopBar.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Scene/Slides.h"
-#include "Classes/Scene/StageEnd.h"
-#include "Classes/Scene/StageParts.h"
-#include "Classes/Scene/StageScore.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"
