@@ -1,10 +1,13 @@
 #include "Classes/InGame/Stage/BattleBuilder.h"
 
+#include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/SpellInfoList.h"
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Block/Gimic/Towers.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Json.h"
 #include "Classes/Util/Nodes.h"
@@ -20,7 +23,8 @@ constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_ca
 /// Puts on a fresh board what its room's map holds.
 class RoomBuilder {
  public:
-    explicit RoomBuilder(Room& room) : room_(room), board_(room.board) {}
+    using Casting = bool (*)(BlockSpec&);
+    RoomBuilder(Room& room, Casting cast) : room_(room), board_(room.board), cast_(cast) {}
 
     void build() {
         if (const JSON::Value* map = JSON::find(room_.json, "map")) placeUnits(*map);
@@ -37,6 +41,7 @@ class RoomBuilder {
 
     Room& room_;
     Board& board_;
+    const Casting cast_;
 };
 
 void RoomBuilder::placeUnits(const JSON::Value& map) {
@@ -56,8 +61,7 @@ void RoomBuilder::placeUnits(const JSON::Value& map) {
 void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing heroFacing) {
     BlockSpec spec;
     spec.read(entry);
-    if (!room_.resolve(spec)) return;
-    if (spec.type != kColor && !spec.controlType) spec.controlType = static_cast<int>(BlockController::AI);
+    if (!room_.resolve(spec) || !cast_(spec)) return;
 
     const bool isReachedLater = room_.index > 1;
     if (isReachedLater && spec.type == kHero && spec.team == teams().playerTeamId) return markEntry(cell, spec.id);
@@ -127,16 +131,44 @@ void RoomBuilder::hideUnits() {
     }
 }
 
+/// The units that the map names. The AI leads them, unless it says who does.
+bool castAsWritten(BlockSpec& spec) {
+    if (spec.type != kColor && !spec.controlType) spec.controlType = static_cast<int>(BlockController::AI);
+    return true;
+}
+
+/// A hero's id is a place in the party of their side.
+bool castFromParties(BlockSpec& spec) {
+    const TeamInfo* side = teams().getTeamInfo(spec.team);
+    if (!side) return castAsWritten(spec);
+    spec.controlType = static_cast<int>(leaderOf(*side));
+    if (spec.type != kHero) return true;
+    if (spec.id < 1 || spec.id > std::ssize(side->heroInfos)) return false;
+    HeroInfo& hero = *side->heroInfos[spec.id - 1];
+    spec.id = hero.heroId;
+    spec.level = hero.level;
+    spec.heroInfo = &hero;
+    return true;
+}
+
 }  // namespace
 
 void BattleBuilder::initAdventure() {
     teams().init(stage().teamCount);
     teams().playerTeamId = stage().playerTeamId;
     teams().getPlayerTeamInfo()->takesItems = true;
-    buildRooms();
+    buildRooms(castAsWritten);
 }
 
-void BattleBuilder::buildRooms() {
+void BattleBuilder::initTesselLeague() {
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    const SpellInfo* chosen = SpellInfoList::getInstance()->get(UserInfo::getCurrentSpellId());
+    if (!side.spell && chosen) giveSpell(side, *chosen);
+    for (const auto& hero : side.heroInfos) hero->initGameData();
+    buildRooms(castFromParties);
+}
+
+void BattleBuilder::buildRooms(Casting cast) {
     Vec2 place = visibleCenter();
     for (const auto& room : stage().rooms()) {
         stage().enter(*room);
@@ -144,7 +176,7 @@ void BattleBuilder::buildRooms() {
         board.init(*room, boardLayer_, place);
         board.sceneNodes = sceneNodes_;
         place += room->wayToNext();
-        RoomBuilder(*room).build();
+        RoomBuilder(*room, cast).build();
         room->setEscapeTarget();
         board.reorderUnitLayer();
         board.orientation = room->gravity;
