@@ -5,6 +5,7 @@
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
 namespace RV {
@@ -30,18 +31,6 @@ BoardCell* clearEntry(const Board& board, const TeamInfo& side, const BenchRule&
     return nullptr;
 }
 
-/// Whoever leads the side leads the newcomer.
-void handOver(BlockChar& hero) {
-    const bool isLedHere = !stage().isPVPMode() || hero.team->useAIEmoticons;
-    if (stage().isReplay()) {
-        hero.initAsOther();
-    } else if (hero.isPlayer() && !stage().aiPlaysBoth) {
-        hero.controller = BlockController::User;
-    } else {
-        isLedHere ? hero.initAsAI() : hero.initAsOther();
-    }
-}
-
 void present(BlockChar& hero) {
     Board& board = *currentBoard();
     const Vec2 place = hero.anchor->position;
@@ -56,12 +45,15 @@ void present(BlockChar& hero) {
 void enter(BoardCell* cell, TeamInfo& side) {
     const std::shared_ptr<HeroInfo> record = side.benchHeroInfos.front();
     side.benchHeroInfos.erase(side.benchHeroInfos.begin());
-    auto* hero = static_cast<BlockChar*>(
-        BlockBase::create(cell, BlockCategory::Hero, record->heroId, record->level, record.get()));
+    auto* hero = static_cast<BlockChar*>(spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Hero),
+                                                          .id = record->heroId,
+                                                          .team = side.teamId,
+                                                          .controlType = static_cast<int>(leaderOf(side)),
+                                                          .level = record->level,
+                                                          .heroInfo = record.get()}));
+    if (!hero) return;
     hero->addToLayer();
     hero->setDirection(entersLeft(side) ? Facing::Right : Facing::Left);
-    teams().addBlock(side.teamId, hero);
-    handOver(*hero);
     battleView().onHeroEntered(*hero);
     hero->updateSkillGauge();
     present(*hero);

@@ -13,9 +13,13 @@ class BattleBuilder {
 
     /// A stage of the adventure. Chance is to be seeded before.
     void initAdventure();
+    /// A battle of two sides, whose heroes are known.
+    void initTesselLeague();
 
  private:
-    void buildRooms();
+    /// Whom an entry of a map stands for, and who leads them. False when nobody comes.
+    using Casting = bool (*)(BlockSpec&);
+    void buildRooms(Casting cast);
 
     Node& boardLayer_;
     const Board::SceneNodes sceneNodes_;
