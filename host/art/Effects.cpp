@@ -141,13 +141,14 @@ Show spark(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 0.5f, 20), pulse("light_spark.png", engine::kWhite, 1, 20)}, 20};
 }
 
+/// In colours that stand out from every block's.
 Show cellBox(const Name& name, Color) {
     const bool own = name.has("ai") || name.number(0) == 2;
     const Color color = name.has("blue")      ? kBlue
                         : name.has("pink")    ? hex(0xff7ab8)
                         : own                 ? kGreen
                         : name.number(0) == 1 ? kRed
-                                              : kYellow;
+                                              : hex(0xc04dff);
     return {{pulse("marker.png", color, 1, 48)}, 48};
 }
 
@@ -219,6 +220,7 @@ constexpr Row kRows[] = {
     {"guide arrow", pointer},
     {"goal arrow", pointer},
     {"attack point", target},
+    {"weak point", target},
     {"warn", glowing},
     {"target", target},
     {"skill on cha", blessing},
@@ -270,7 +272,7 @@ constexpr Row kRows[] = {
 
 /// Effects that are put onto a unit begin at its lower left corner, like the unit's own motions.
 bool beginsAtCorner(const Name& name) {
-    for (const char* words : {"shield fx", "heal fx", "holy fx"}) {
+    for (const char* words : {"shield fx", "heal fx", "holy fx", "attack point", "weak point"}) {
         if (name.has(words)) return true;
     }
     const Name folder(name.folder);
@@ -303,7 +305,8 @@ engine::Layout effect(const Name& name) {
         break;
     }
     Show show = make(name, color);
-    const Vec2 centre = beginsAtCorner(name) ? Vec2{51, 51} : Vec2{};
+    const float cells = name.stem.ends_with("2x") ? 2 : 1;
+    const Vec2 centre = beginsAtCorner(name) ? Vec2{51, 51} * cells : Vec2{};
     return showing(
         std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(show.pieces), show.frames, centre));
 }

@@ -67,7 +67,7 @@ TEST(BattleBuilder, FollowsEveryWordOfTheMap) {
 
     const BoardCell &iced = *room.board.getCell(1, 1), &free = *room.board.getCell(4, 0);
     EXPECT_EQ(iced.cover->remainLife, 2);
-    EXPECT_FALSE(free.block) << "ice lies over a cell and stands on none";
+    EXPECT_TRUE(free.block && free.block->isGimic(kIce)) << "over a free cell the ice itself stands there";
     std::vector<int> hidden{iced.hidden->typeId, free.hidden->typeId};
     EXPECT_THAT(hidden, UnorderedElementsAre(14, kBlueBlock));
     EXPECT_THAT(idsOf(teams().getTeamInfo(2)->units), ElementsAre(21, 2, 14, 3)) << "what is hidden waits";
@@ -80,8 +80,8 @@ TEST(BattleBuilder, IceOverAFreeCellLosesOneLayerAtABlow) {
     BoardCell* iced = board.getCell(1, 0);
     const auto& hero = dynamic_cast<BlockChar&>(*board.getCell(0, 0)->block);
     hero.attackSkill->explodeTargets({iced}, 100, kPlainHit);
-    ASSERT_TRUE(iced->cover);
-    EXPECT_EQ(iced->cover->remainLife, 1);
+    ASSERT_TRUE(iced->block);
+    EXPECT_EQ(iced->block->remainLife, 1);
 }
 
 }  // namespace

@@ -112,8 +112,8 @@ void BlockGimic::resetRemainTurn() {
 }
 
 void BlockGimic::showRemainTurn() {
-    const TextStyle style{.font = JsonTable::getLocalFontName(), .size = 24, .shadow = TextStyle::Shadow{}};
-    const Vec2 corner{0, kCell * static_cast<float>(height)};
+    const TextStyle style{.font = JsonTable::getLocalFontName(), .size = 40, .outline = TextStyle::Outline{kBlack}};
+    const Vec2 corner{0, kCell * static_cast<float>(height) + 6};
     turnLabel = addLabel(node, std::to_string(remainTurn), style, corner, 255, Align::LeftTop);
 }
 

@@ -42,6 +42,7 @@ class RoomBuilder {
     Room& room_;
     Board& board_;
     const Casting cast_;
+    Cells iced_;
 };
 
 void RoomBuilder::placeUnits(const JSON::Value& map) {
@@ -96,15 +97,18 @@ void RoomBuilder::markEntry(const BoardCell& cell, int heroId) {
     room_.entryPoints.push_back({cell.x, cell.y, warp, heroId});
 }
 
+/// Over what stands there, or else on the cell itself.
 void RoomBuilder::layIce(const JSON::Value& layers) {
     for (const auto& cell : board_.cells()) {
         const int life = JSON::getInt(layers, format("%d-%d", cell->x, cell->y));
         if (life <= 0 || !cell->isNormalCell()) continue;
-        BlockBase* ice = BlockBase::create(nullptr, BlockCategory::Gimmick, kIce);
+        BlockBase* ice = BlockBase::create(cell.get(), BlockCategory::Gimmick, kIce);
         ice->setRemainLife(life);
-        ice->setPosition(cell.get());
-        ice->anchor = cell.get();
-        cell->cover = ice;
+        if (cell->block != ice) {
+            ice->anchor = cell.get();
+            cell->cover = ice;
+        }
+        iced_.push_back(cell.get());
         ice->node->moveTo(board_.layer(Layer::Ice));
         ice->idle();
     }
@@ -112,18 +116,13 @@ void RoomBuilder::layIce(const JSON::Value& layers) {
 
 /// Each under an ice of its own, as long as there is one.
 void RoomBuilder::hideUnits() {
-    Cells iced;
-    for (const auto& cell : board_.cells()) {
-        if (cell->cover) iced.push_back(cell.get());
-    }
-    while (!iced.empty() && room_.hidden.size() > 0) {
+    while (!iced_.empty() && room_.hidden.size() > 0) {
         BlockSpec spec;
         spec.read(*room_.hidden.get());
-        BoardCell* cell = random_slice(iced);
+        BoardCell* cell = random_slice(iced_);
         BlockBase* unit = spawnUnit(cell, spec);
         if (!unit) continue;
         if (unit->team) unit->team->removeUnit(unit);
-        unit->clearBoardCell();
         cell->hidden = unit;
         unit->node->moveTo(board_.layer(Layer::Hidden));
         unit->idle();

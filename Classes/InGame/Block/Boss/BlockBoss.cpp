@@ -18,7 +18,7 @@ namespace RV {
 namespace {
 
 constexpr const char* kSkill = "boss skill";
-constexpr const char* kWarning = "attack warning";
+constexpr const char *kWarning = "attack warning", *kWeakPoint = "weak point";
 constexpr int kSmallBar = 3, kRageBar = 8;
 constexpr Color kSoon{255, 255, 255}, kDanger{255, 0, 0};
 
@@ -70,10 +70,7 @@ void BlockBoss::init() {
     showRemainTurn();
     addHpBar(kSmallBar);
     hpBar->position.x = kCell / 2 * static_cast<float>(width);
-    // Bosses whose HP stands in the top bar lose this bar before the next tick, and show no weak point.
-    node->run(after(0, [this] {
-        if (hpBar && hpBar->visible) showWeakPoint();
-    }));
+    node->run(after(0, [this] { showWeakPoint(); }));  // by then it is settled whose HP stands in the top bar
 }
 
 // --- skills in turn ---
@@ -137,8 +134,7 @@ void BlockBoss::enterRage() {
     Node* banner = playCSNodeOnce(board().sceneNodes.frontFx, "Ingame_Scene/fx_text_boss_rage.csb", {}, visibleCenter(),
                                   {0.5f, 0.5f});
     setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "BOSS_RAGE"));
-    const bool isOnTop = hpBar && hpBar->parent() != node;
-    if (isOnTop) hpBar->changeType(kRageBar);
+    if (isOnTopBar()) hpBar->changeType(kRageBar);
     isInRage_ = isRageNext_ = true;
     isSkill2Next_ = false;
     skill1Ready();
@@ -167,10 +163,17 @@ bool BlockBoss::checkWeakPoint(BoardCell* cell) const {
     return cell && anchor && cell == cell->board->getCell(anchor->x + x, anchor->y + y);
 }
 
+bool BlockBoss::isOnTopBar() const {
+    return hpBar && (hpBar->parent() != node || !hpBar->visible);
+}
+
 void BlockBoss::showWeakPoint() {
+    if (Node* shown = node->child(kWeakPoint)) shown->remove();
+    if (isOnTopBar()) return;
     const auto [x, y] = getWeakPoint();
     Node* marker =
         EffectCS::create("UI_fx_001", "weak_point", node, Vec2{static_cast<float>(x), static_cast<float>(y)} * kCell);
+    marker->name = kWeakPoint;
     marker->setZ(3);
     marker->run(after(5, [marker] { marker->remove(); }));
 }

@@ -31,10 +31,12 @@ class BlockBoss : public BlockGimic {
 
     void initStatus() override;
     void init() override;
+    void doPassivOnGameBegin() override { showWeakPoint(); }
 
     /// Whether this of its cells takes double damage.
     bool checkWeakPoint(BoardCell* cell) const override;
     Step getWeakPoint() const;
+    /// For some seconds. Bosses whose HP stands in the top bar keep it to themselves.
     void showWeakPoint();
     void showAttackWarning();
     void hideAttackWarning();
@@ -84,6 +86,7 @@ class BlockBoss : public BlockGimic {
     void skill2Ready();
     void setCountdown(int turns, Color color);
     void enterRage();
+    bool isOnTopBar() const;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void showDeath() override;
 

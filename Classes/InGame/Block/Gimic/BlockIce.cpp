@@ -32,7 +32,7 @@ void BlockIce::onHit(BlockBase* attacker, BoardCell* cell, int, int) {
 void BlockIce::breakOff(BoardCell* cell) {
     if (!cell) return;
     if (cell->hidden) cell->board->hiddenBlockList.push_back(cell);
-    if (cell->block) cell->board->randomRespawnList.push_back(cell->block);
+    if (cell->block && cell->block != this) cell->board->randomRespawnList.push_back(cell->block);
 }
 
 }  // namespace RV

@@ -4,8 +4,8 @@
 
 namespace RV {
 
-/// Covers a cell with one or two layers, of which its remaining life keeps count. Each hit of the player's side takes
-/// one off.
+/// Covers a cell, or stands on it, with one or two layers, of which its remaining life keeps count. Each hit of the
+/// player's side takes one off.
 class BlockIce : public BlockGimic {
  public:
     void idle() override;
