@@ -73,6 +73,22 @@ TEST_F(Cycle, BombsGoOffTogetherAndOthersOneByOne) {
     EXPECT_THAT(Actor::log, ElementsAre("bang 21", "bang 21", "bang 7", "bang 8"));
 }
 
+TEST_F(Cycle, AHiddenUnitJoinsItsSideOnce) {
+    BattleTest battle(". r");
+    TeamInfo& side = *teams().getTeamInfo(2);
+    side.maxHpRate = 2;
+    BlockBase* minion = spawnUnit(nullptr, {.type = 3, .id = 9, .team = 2});
+    const int hp = minion->maxHp;
+    side.removeUnit(minion);
+    battle.cell(0)->hidden = minion;
+    battle.board.hiddenBlockList = {battle.cell(0)};
+    battle.board.realign();
+    battle.settle();
+    EXPECT_THAT(side.units, ElementsAre(minion));
+    EXPECT_EQ(battle.at(0), minion);
+    EXPECT_EQ(minion->maxHp, hp);
+}
+
 TEST_F(Cycle, NothingFallsBeforeUnitsAndHiddenBlocksAreReady) {
     BattleTest battle(
         "r .\n"

@@ -13,6 +13,7 @@ struct Witness : BlockChar {
     void doPassivOnKillEnemy(BlockBase* victim) override { log.push_back(victim->getCell() ? "kill" : "gone"); }
     void doPassiveOnAllyDead() override { log.push_back("mourn"); }
     void doPassivOnCounterAttack(BoardCell*) override { log.push_back("counter"); }
+    void doPassivOnAbsorbSpPoint(BlockBase*) override { log.push_back("absorb"); }
     int doPassivOnChainDamage(BlockBase*, BoardCell*, int damage) override { return damage / guard; }
     void waitForRevival() override { log.push_back("wait"); }
     void revive() override {
@@ -75,8 +76,22 @@ TEST_F(HeroHitTest, WhatAHitTakes) {
     EXPECT_EQ(lossOf(victim, &attacker), 220);
 }
 
+TEST_F(HeroHitTest, OnlyAHerosAttackIsAbsorbed) {
+    struct Blow : Skill {
+        using Skill::Skill;
+        Act act(BoardCell*) override { co_return; }
+    };
+    attacker.currentSkill = std::make_shared<Blow>(&attacker, 100, SkillKind::Attack);
+    lossOf(victim, &attacker);
+    EXPECT_THAT(log, ElementsAre("absorb", "absorb", "counter"));
+    attacker.category = BlockCategory::Gimmick;  // the death god
+    lossOf(victim, &attacker);
+    EXPECT_THAT(log, ElementsAre("absorb", "absorb", "counter", "counter"));
+}
+
 TEST_F(HeroHitTest, DeathFreesTheCellAndRewardsTheKiller) {
     victim.spGauge = 30;
+    ally.enabled = false;  // and mourns all the same
     const Weak<BlockBase> dead = &victim;
     lossOf(victim, &attacker, 100000);
     EXPECT_EQ(log, (std::vector<std::string>{"mourn", "mourn", "kill"}));
