@@ -80,10 +80,13 @@ Node* playChildCSNode(Node* node, const Path& path, const std::string& file, boo
 }
 
 void playAni(Node* node, const TimelinePtr& timeline, const std::string& animation, const AtLast& atLast) {
+    node->run(ani(node, timeline, animation, atLast), kTimeline);
+}
+
+Act ani(Weak<Node> node, TimelinePtr timeline, std::string animation, AtLast atLast) {
     const bool isKnown = timeline && timeline->animations.contains(animation);
-    node->run(isKnown ? playFrames(node, timeline, timeline->animations.at(animation), false, atLast)
-                      : playFrames(node, nullptr, {}, false, atLast),
-              kTimeline);
+    return isKnown ? playFrames(node, timeline, timeline->animations.at(animation), false, std::move(atLast))
+                   : playFrames(node, nullptr, {}, false, std::move(atLast));
 }
 
 }  // namespace kx

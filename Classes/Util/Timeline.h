@@ -30,5 +30,7 @@ Node* playChildCSNode(Node* node, const Path& path, const std::string& file, boo
 
 /// Plays one named animation on a node.
 void playAni(Node* node, const TimelinePtr& timeline, const std::string& animation, const AtLast& atLast = {});
+/// The same for an act to wait for.
+Act ani(Weak<Node> node, TimelinePtr timeline, std::string animation, AtLast atLast = {});
 
 }  // namespace kx

@@ -80,6 +80,12 @@ void SpEffect::blockToThumnail(const BlockBase* from, BlockBase* hero, Color col
     effect->run(flyToPanel(effect, convertToNodeSpace(hero->statusPanel, Spot::Centre, layer), hero, arrival));
 }
 
+void SpEffect::poison(const BoardCell& cell) {
+    EffectCS::once("common_fx_spell_poison", "spell_poison_skull", cell.board->layer(Layer::Fx), cell.position);
+    Sprite* drop = cell.block ? Sprite::createFromFrame("Resources/poison_spell_fx_icon.png") : nullptr;
+    if (drop) blockToThumnail(cell.block, cell.block, {100, 255, 100}, drop, Arrival::Curse);
+}
+
 void SpEffect::blockToBlock(const BlockBase* from, const BlockBase* to, Color color, Node* effect) {
     effect->position = from->node->position;
     const bool isToTheRight = from->getCellOrPrevCell()->x <= to->getCellOrPrevCell()->x;

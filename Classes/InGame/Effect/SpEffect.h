@@ -13,6 +13,8 @@ struct SpEffect {
 
     /// To the panel of a hero, who must be alive for it. The effect lies on the status layer, or nowhere yet.
     static void blockToThumnail(const BlockBase* from, BlockBase* hero, Color color, Node* effect, Arrival arrival);
+    /// A skull over a cell, and a drop that flies to the panel of the hero there.
+    static void poison(const BoardCell& cell);
     /// The effect lies on the board's effect layer.
     static void blockToBlock(const BlockBase* from, const BlockBase* to, Color color, Node* effect);
     /// A volley: an arrow from each cell, 0.1 s after the one before it, the first one after so many of these steps.

@@ -67,6 +67,7 @@ std::vector<std::weak_ptr<Record>> queueOf(const TeamInfo& team, Timed<Record> B
 
 Units actors(const TeamInfo& side, BlockController controller) {
     Units units = side.units;
+    if (stage().itemHero) std::erase_if(units, [](const BlockBase* unit) { return unit != stage().itemHero; });
     std::erase_if(units, [controller](const BlockBase* unit) {
         return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn;
     });

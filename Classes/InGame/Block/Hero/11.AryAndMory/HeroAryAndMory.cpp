@@ -110,7 +110,7 @@ Act SkillAryAndMorySkill::act(BoardCell* target) {
     }
     drawWay();
     co_await wait(0.6f);
-    showPoison(target);
+    SpEffect::poison(*target);
     co_await wait(0.5f);
     drain(target);
     co_await wait(0.4f);
@@ -132,13 +132,6 @@ Act SkillAryAndMorySkill::dropMeteor(BoardCell* target, size_t way) {
     playFx("SE/cha_011_ari_sk_smash.mp3");
     Node* splash = fx("cha_011_fx_01/sk_splash", target, {.shift = {0, -kCell / 20}, .z = 4});
     if (!isSuper()) splash->scale = {1.3f, 1.3f};
-}
-
-void SkillAryAndMorySkill::showPoison(const BoardCell* target) const {
-    fx("common_fx_spell_poison/spell_poison_skull", target);
-    Sprite* drop = Sprite::createFromFrame("Resources/poison_spell_fx_icon.png");
-    if (!drop || !target->block) return;
-    SpEffect::blockToThumnail(target->block, target->block, {100, 255, 100}, drop, SpEffect::Arrival::Curse);
 }
 
 /// Takes them from whoever stands there by now.

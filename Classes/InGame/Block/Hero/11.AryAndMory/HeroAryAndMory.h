@@ -32,7 +32,6 @@ class SkillAryAndMorySkill : public Skill {
     Act act(BoardCell* target) override;
     size_t drawWay();
     Act dropMeteor(BoardCell* target, size_t way);
-    void showPoison(const BoardCell* target) const;
     void drain(const BoardCell* target) const;
 
     std::vector<size_t> pouch_;  // what one use leaves in it is there for the next

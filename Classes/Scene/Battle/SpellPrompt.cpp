@@ -1,0 +1,42 @@
+#include "Classes/Scene/Battle/SpellPrompt.h"
+
+#include "Classes/InGame/Effect/Notice.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Spell/Spell.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
+
+namespace RV {
+
+namespace {
+
+/// Lies where the button was tapped.
+void addConfirmation(Node& layer, const std::shared_ptr<Spell>& spell) {
+    const std::string picture = format("GUI_resource/thum_spell_large/spell_%02d", spell->spellInfo.spellId);
+    engine::Button* confirm = addUIButton(
+        &layer, picture + ".png", {}, picture + "_dim.png", [spell] { spell->castSpell(nullptr); },
+        convertToNodeSpace(spell->button, Spot::Centre, &layer));
+    if (confirm && spell->button) confirm->scale = spell->button->scale;
+}
+
+}  // namespace
+
+void onClickSpell() {
+    Board& board = *currentBoard();
+    const std::shared_ptr<Spell> spell = teams().getPlayerTeamInfo()->spell;
+    if (!spell || !spell->isReady()) return;
+    if (spell->needsTarget() && spell->getAttackArea().empty()) return showNotice("NO_TARGET_NOW");
+
+    const auto takeBack = [spell] {
+        spell->hideAttackArea();
+        currentBoard()->logic->update();
+    };
+    Node* layer = addBlackLayer(board.sceneNodes.popup, 101, takeBack, 0);
+    showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
+    spell->showAttackArea(layer);
+    if (!spell->needsTarget()) addConfirmation(*layer, spell);
+}
+
+}  // namespace RV
