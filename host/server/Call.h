@@ -1,0 +1,62 @@
+#pragma once
+
+#include <map>
+#include <nlohmann/json.hpp>
+#include <string>
+#include <vector>
+
+/// The local game server: one function an operation, in a file for each part of the game.
+namespace server {
+
+using Json = nlohmann::json;
+
+/// Why an operation is refused. The client has a text for each in OS_error_Lang.
+enum class Refusal {
+    Unknown = 100,
+    SessionEnded = 105,
+    NameTaken = 106,
+    OldVersion = 112,
+    HighestLevel = 302,
+    NotReady = 403,
+    RunesFull = 800,
+    NotEnoughGold = 1101,
+    NotEnoughGems = 1102,
+    NoGuildName = 1105,
+    GuildFull = 1109,
+    NoMember = 1206,
+};
+
+/// Ends an operation, which then has changed nothing.
+inline void require(bool holds, Refusal otherwise = Refusal::Unknown) {
+    if (!holds) throw otherwise;
+}
+
+inline void add(Json& number, int more) {
+    number = (number.is_null() ? 0 : int(number)) + more;
+}
+
+/// What an operation works with.
+struct Call {
+    Json& world;  // everything that the server remembers
+    Json& me;     // the account that asks; null before there is a session
+    const std::map<std::string, std::string>& form;
+    const std::string& address;  // of this server
+
+    std::string text(const std::string& name) const;
+    int number(const std::string& name) const;
+    /// A list "1,2,3", perhaps in brackets.
+    std::vector<int> numbers(const std::string& name) const;
+};
+
+/// Gives the reply.
+using Operation = Json (*)(const Call& call);
+/// By path, without the part that all share.
+using Operations = std::map<std::string, Operation>;
+
+extern const Operations kEntrance;  // for everybody; all others need a session
+extern const Operations kAccount, kAdventure, kItems, kMail, kMissions;
+extern const Operations kHeroes, kRunes, kSpells, kShop;
+extern const Operations kLeague, kSeasons, kBattles, kRanking;
+extern const Operations kGuild, kGuildChat;
+
+}  // namespace server

@@ -1,0 +1,83 @@
+#include "host/server/Adventure.h"
+#include "host/server/Battles.h"
+#include "host/server/Goods.h"
+#include "host/server/Missions.h"
+#include "host/server/Season.h"
+#include "host/server/Tables.h"
+#include "host/server/Time.h"
+
+namespace server {
+
+namespace {
+
+/// The heroes of the week, which everybody may play.
+Json rotation() {
+    Json heroes;
+    const int count = static_cast<int>(rows("Hero").size());
+    for (int i = 0; i < 4; ++i) heroes["hero_" + std::to_string(i + 1)] = (periodsOf(kWeek) * 4 + i) % count + 1;
+    return heroes;
+}
+
+/// The calendar begins anew after seven days. The day's reward is given at once, and shown by the client.
+Json attend(Json& me) {
+    static constexpr Reward rewards[] = {{Gold, 500}, {Gems, 5},    {Gold, 1000}, {Keys, 1},
+                                         {Gems, 10},  {Gold, 2000}, {Gems, 30}};
+    Json table = Json::array(), &attendance = me["attendance"];
+    for (const Reward& reward : rewards) {
+        table.push_back({{"day", table.size() + 1}, {"type", reward.type}, {"num", reward.value}});
+    }
+    if (attendance["until"] > now()) return {{"table", table}, {"day", 0}};
+    const int days = attendance["days"];
+    attendance = {{"days", days + 1}, {"until", endOf(kDay)}};
+    return {{"table", table}, {"day", days % 7 + 1}, {"result", gain(me, {rewards[days % 7]})}};
+}
+
+Json standing(const Json& me) {
+    const int tierId = me["tierId"];
+    Json standing{{"killpoint", me["killpoint"]},          {"killpointUpdateTime", me["killpointUpdateTime"]},
+                  {"maxKillpoint", kFullKillBox},          {"sword", kKeys.now(me)},
+                  {"lastSwordUpdateTime", kKeys.next(me)}, {"tier", tierClass(tierId)},
+                  {"subtier", division(tierId)},           {"nextTierTrophy", tier(tierId + 1).trophies},
+                  {"league_lock", int(!isLeagueOpen(me))}};
+    for (const char* name : {"trophy", "tierId", "win", "lose", "bestTrophy", "bestTierId", "prevTierId"}) {
+        standing[name] = me[name];
+    }
+    return standing;
+}
+
+Json info(const Call& call) {
+    Json& me = call.me;
+    turnSeason(call.world);
+    endLeftBattle(me);
+    const Json attendance = attend(me);
+    return {
+        {"leagueInfo", standing(me)},
+        {"seasonInfo", seasonInfo()},
+        {"badge",
+         {{"giftbox", me["gifts"].size()}, {"shop", int(hasCome(me["freeRuneBox"]))}, {"dailyquest", questBadge(me)}}},
+        {"frontPopup", {{"popup2", {{"name", "shop"}, {"popupid", 1}, {"link", ""}, {"scene", "Shop"}}}}},
+        {"useCode", 1},
+        {"addressInfo", {{"arena", call.address}}},
+        {"attendance", attendance},
+        {"rotationTable", rotation()}};
+}
+
+Json getKillPointReward(const Call& call) {
+    Json& me = call.me;
+    require(me["killpoint"] >= kFullKillBox, Refusal::NotReady);
+    me["killpoint"] = 0;
+    me["killpointUpdateTime"] = in(4 * kHour);
+    countQuest(me, Quest::OpenKillBox);
+    Json reply = openChest(me, 3);
+    reply["killpointUpdateTime"] = me["killpointUpdateTime"];
+    return reply;
+}
+
+}  // namespace
+
+const Operations kLeague{
+    {"/tesselleague/info", info},
+    {"/tesselleague/getKillPointReward", getKillPointReward},
+};
+
+}  // namespace server

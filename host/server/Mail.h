@@ -1,0 +1,10 @@
+#pragma once
+
+#include "host/server/Goods.h"
+
+namespace server {
+
+/// An empty title reads as the client's own.
+void sendGift(Json& player, const std::string& title, const Reward& reward);
+
+}  // namespace server

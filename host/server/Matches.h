@@ -1,0 +1,100 @@
+#pragma once
+
+#include <chrono>
+#include <condition_variable>
+#include <list>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <thread>
+
+#include "host/server/Server.h"
+#include "host/server/SocketServer.h"
+#include "host/server/Store.h"
+
+namespace server {
+
+/// Brings players together for real-time battles, and passes on what the two say to each other.
+class Matches {
+ public:
+    Matches(Store& store, Patience patience);
+    ~Matches();
+
+    void mount(httplib::Server& http) { sockets_.mount(http); }
+    /// Call it before the HTTP server stops.
+    void stop() { sockets_.stop(); }
+
+ private:
+    using Json = nlohmann::json;
+    using Clock = std::chrono::steady_clock;
+
+    /// Somebody who has said who they are.
+    struct Player {
+        int id = 0;
+        std::string peer;  // empty without a connection
+        Json data;         // what they bring to the battle
+        enum State { Idle, Searching, Inviting, Playing, Done } state = Idle;
+        Clock::time_point since;  // in search of an opponent, or without a connection
+
+        std::string key;     // of the friendly match that they have opened
+        int invitation = 0;  // its number in the guild's chat
+        bool hasLoaded = false, hasEntered = false;
+        int kills = 0, remainHp = 0;
+    };
+    using PlayerPtr = std::shared_ptr<Player>;
+
+    struct Match {
+        PlayerPtr blue, red;  // nobody is red when the client's own AI plays
+        int seed = 0;
+        bool isFriendly = false;
+        std::map<int, std::string> events = {};
+    };
+
+    using Handler = void (Matches::*)(const PlayerPtr& player, const std::string& text);
+    static const std::map<std::string, Handler> kHandlers;
+
+    void hear(const std::string& peer, const std::string& event, const std::string& text);
+    void send(const Player& player, const std::string& event, const std::string& text = "{}");
+
+    void authenticate(const std::string& peer, const Json& message);
+    void disconnect(const std::string& peer);
+
+    // What players say.
+    void ping(const PlayerPtr& player, const std::string& text);
+    void search(const PlayerPtr& player, const std::string& text);
+    void invite(const PlayerPtr& player, const std::string& text);
+    void nameInvitation(const PlayerPtr& player, const std::string& text);
+    void accept(const PlayerPtr& player, const std::string& text);
+    void load(const PlayerPtr& player, const std::string& text);
+    void enter(const PlayerPtr& player, const std::string& text);
+    void act(const PlayerPtr& player, const std::string& text);
+    void askAgain(const PlayerPtr& player, const std::string& text);
+    void chat(const PlayerPtr& player, const std::string& text);
+    void kill(const PlayerPtr& player, const std::string& text);
+    void end(const PlayerPtr& player, const std::string& text);
+    void giveUp(const PlayerPtr& player, const std::string& text);
+
+    void begin(Match match);
+    void beginAgainstResident(const PlayerPtr& player);
+    Match* matchOf(const Player& player);
+    /// Null when there is none, or none any more.
+    Player* opponentOf(const Player& player);
+    void sendBothWhen(bool Player::*isReady, const Player& player, const std::string& event);
+    void leave(Player& player);
+    void closeFinished();
+    void keepResult(const Match& match);
+    void watch();
+
+    Store& store_;
+    const Patience patience_;
+    std::mutex lock_;
+    std::map<std::string, PlayerPtr> players_;  // by peer
+    std::list<Match> matches_;
+    bool isEnding_ = false;
+    std::condition_variable ending_;
+    SocketServer sockets_;
+    std::thread watch_;
+};
+
+}  // namespace server

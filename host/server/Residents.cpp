@@ -1,0 +1,98 @@
+#include "host/server/Residents.h"
+
+#include <iterator>
+
+#include "host/server/Account.h"
+#include "host/server/Guilds.h"
+#include "host/server/Players.h"
+#include "host/server/Season.h"
+#include "host/server/Tables.h"
+
+namespace server {
+
+namespace {
+
+struct GuildSeed {
+    const char *name, *language, *msg;
+    int emblem, joinType, joinTrophy;
+};
+constexpr GuildSeed kGuilds[] = {
+    {"Orchard", "EN", "Everybody is welcome.", 7, 1, 0},
+    {"Night Owls", "EN", "We play when others sleep.", 21, 1, 400},
+    {"Old Guard", "EN", "Ask, and we will see.", 33, 2, 800},
+    {"달토끼", "KR", "함께 즐겨요!", 45, 1, 0},
+};
+constexpr int kMembers = 10;
+
+/// The best come first, and fill the guilds.
+void addResident(Json& world, const std::string& nick, int place) {
+    Json& me = addPlayer(world, nick);
+    const int trophies = 3300 - 60 * place, level = 30 - place / 2, guild = place / kMembers;
+    const bool isKorean = static_cast<unsigned char>(nick[0]) >= 0x80;
+    for (int i = 0; i < 4; ++i) {
+        const int hero = (place * 5 + i * 13) % 56 + 1;
+        me["heroes"][std::to_string(hero)] = {{"level", level / 2 + 1}, {"cur_piece", 0}, {"medal", trophies / 10 - i}};
+        me["party"].push_back({{"heroId", hero}, {"level", level / 2 + 1}});
+    }
+    me.update({{"language", isKorean ? "KR" : "EN"},
+               {"level", level},
+               {"trophy", trophies},
+               {"bestTrophy", trophies},
+               {"win", trophies / 20},
+               {"lose", trophies / 30},
+               {"tierId", tierIdOf(trophies)},
+               {"bestTierId", tierIdOf(trophies)}});
+    const int season = int(world["season"]) - 1;
+    me["seasons"].push_back({{"season", season},
+                             {"tierId", me["tierId"]},
+                             {"tier", tierClass(me["tierId"])},
+                             {"division", 1},
+                             {"trophy", trophies - 17 * (place % 4)},
+                             {"win", 20},
+                             {"lose", 10}});
+    if (guild >= int(std::size(kGuilds))) return;
+    me["guildId"] = guild + 1;
+    me["position"] = place % kMembers == 0 ? 1 : place % kMembers == 1 ? 2 : 3;
+}
+
+}  // namespace
+
+Json newWorld() {
+    Json world{{"players", Json::object()}, {"lastPlayer", 0}, {"guilds", Json::object()}, {"replays", Json::array()}};
+    turnSeason(world);
+    for (const GuildSeed& guild : kGuilds) {
+        addGuild(world, {{"name", guild.name},
+                         {"language", guild.language},
+                         {"msg", guild.msg},
+                         {"emblem", guild.emblem},
+                         {"joinType", guild.joinType},
+                         {"joinTrophy", guild.joinTrophy}});
+    }
+    int place = 0;
+    for (const auto& [id, name] : rows("Nick_name")) addResident(world, name["NICK"], place++);
+    return world;
+}
+
+bool isResident(const Json& player) {
+    return player["secrets"].empty();
+}
+
+Json residentFor(const Json& world, const Json& opponent) {
+    // The one whose trophies come closest.
+    const int trophies = opponent.value("trophy", 0);
+    const Json* closest = nullptr;
+    const auto distance = [&](const Json& player) { return std::abs(int(player["trophy"]) - trophies); };
+    for (const Json& player : world["players"]) {
+        if (isResident(player) && (!closest || distance(player) < distance(*closest))) closest = &player;
+    }
+    Json data = profile(world, *closest), party = Json::array();
+    for (const Json& hero : opponent["party"]) {
+        // As strong as the hero in the same place.
+        party.push_back({{"id", data["party"].at(party.size())["heroId"]}, {"level", hero.at("level")}, {"skin", 1}});
+    }
+    data.update(
+        {{"party", party}, {"spell", {{"id", randomFrom(1, 8)}, {"level", 1}}}, {"spellTurn", randomFrom(2, 4)}});
+    return data;
+}
+
+}  // namespace server

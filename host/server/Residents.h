@@ -1,0 +1,14 @@
+#pragma once
+
+#include "host/server/Call.h"
+
+/// The server's own people, whom nobody plays. They fill the rankings and the guilds.
+namespace server {
+
+/// What there is before the first player comes.
+Json newWorld();
+bool isResident(const Json& player);
+/// Somebody for a player who brings this to a battle and finds nobody else.
+Json residentFor(const Json& world, const Json& opponent);
+
+}  // namespace server

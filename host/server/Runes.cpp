@@ -1,0 +1,40 @@
+#include "host/server/Collection.h"
+#include "host/server/Goods.h"
+#include "host/server/Tables.h"
+
+namespace server {
+
+namespace {
+
+Json list(const Call& call) {
+    return call.me["runes"];
+}
+
+void sellOne(Json& me, int seq) {
+    const Json& rune = row("Rune", takeRune(me, seq)["itemId"]);
+    gain(me, {{rune["SELL_PRICE_TYPE"], rune["SELL_PRICE"]}});
+}
+
+Json sell(const Call& call) {
+    sellOne(call.me, call.number("runeSeq"));
+    return {{"runeSeq", call.number("runeSeq")}, {"reward", assets(call.me)}};
+}
+
+Json sells(const Call& call) {
+    Json sold = Json::array();
+    for (const int seq : call.numbers("seqList")) {
+        sellOne(call.me, seq);
+        sold.push_back(seq);
+    }
+    return assets(call.me, {{"seqList", sold}});
+}
+
+}  // namespace
+
+const Operations kRunes{
+    {"/rune/list", list},
+    {"/rune/sell", sell},
+    {"/rune/sells", sells},
+};
+
+}  // namespace server

@@ -1,0 +1,119 @@
+#include "host/server/Server.h"
+
+#include <httplib.h>
+
+#include <charconv>
+#include <sstream>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/system/Log.h"
+#include "host/server/Call.h"
+#include "host/server/Matches.h"
+#include "host/server/Players.h"
+#include "host/server/Residents.h"
+#include "host/server/Resources.h"
+#include "host/server/Store.h"
+
+namespace server {
+
+namespace {
+
+constexpr const char *kHost = "127.0.0.1", *kBasePath = "/tolvanegate";
+
+}  // namespace
+
+std::string Call::text(const std::string& name) const {
+    const auto field = form.find(name);
+    return field == form.end() ? "" : field->second;
+}
+
+int Call::number(const std::string& name) const {
+    const std::string digits = text(name);
+    int number = 0;
+    const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), number);
+    require(read.ec == std::errc() && read.ptr == digits.data() + digits.size());
+    return number;
+}
+
+std::vector<int> Call::numbers(const std::string& name) const {
+    std::string list = text(name);
+    for (char& letter : list) letter = std::isdigit(static_cast<unsigned char>(letter)) ? letter : ' ';
+    std::istringstream digits(list);
+    return {std::istream_iterator<int>(digits), {}};
+}
+
+struct Server::Parts {
+    explicit Parts(const Setup& setup) : store(setup.accounts, newWorld()), matches(store, setup.patience) {
+        store.change(completePlayers);
+        for (const auto& [path, operation] : kEntrance) answer(path, operation, false);
+        for (const Operations* part : {&kAccount, &kAdventure, &kItems, &kMail, &kMissions, &kHeroes, &kRunes, &kSpells,
+                                       &kShop, &kLeague, &kSeasons, &kBattles, &kRanking, &kGuild, &kGuildChat}) {
+            for (const auto& [path, operation] : *part) answer(kBasePath + path, operation, true);
+        }
+        mountResources(http, setup.resources);
+        matches.mount(http);
+
+        // Every player on the real-time link keeps some threads waiting.
+        http.new_task_queue = [] { return new httplib::ThreadPool(32); };
+        http.set_tcp_nodelay(true);
+        http.set_keep_alive_max_count(1);  // an idle connection would hold up the end
+        const int port = setup.port == 0                        ? http.bind_to_any_port(kHost)
+                         : http.bind_to_port(kHost, setup.port) ? setup.port
+                                                                : -1;
+        if (port < 0) throw std::runtime_error("The server can't have port " + std::to_string(setup.port));
+        url = "http://" + std::string(kHost) + ":" + std::to_string(port);
+        thread = std::thread([this] { http.listen_after_bind(); });
+        while (!http.is_running()) std::this_thread::yield();
+    }
+    ~Parts() {
+        matches.stop();
+        http.stop();
+        thread.join();
+    }
+
+    void answer(const std::string& path, Operation operation, bool needsSession) {
+        http.Post(path, [=, this](const httplib::Request& request, httplib::Response& response) {
+            const std::map<std::string, std::string> form(request.params.begin(), request.params.end());
+            try {
+                Json reply;
+                store.change([&](Json& world) {
+                    Json nobody;
+                    Json* me = needsSession ? findSession(world, request.get_param_value("sessionKey")) : &nobody;
+                    require(me, Refusal::SessionEnded);
+                    reply = operation({world, *me, form, url});
+                });
+                response.set_content(reply.dump(), "application/json");
+            } catch (Refusal refusal) {
+                refuse(response, refusal);
+            } catch (const std::exception& failure) {
+                engine::logLine("Server: " + path + " failed: " + failure.what());
+                refuse(response, Refusal::Unknown);
+            }
+        });
+    }
+    static void refuse(httplib::Response& response, Refusal why) {
+        response.status = 400;
+        response.set_content(std::to_string(static_cast<int>(why)), "text/plain");
+    }
+
+    Store store;
+    Matches matches;
+    std::string url;
+    httplib::Server http;
+    std::thread thread;
+};
+
+Server::Server(const Setup& setup) : parts_(std::make_unique<Parts>(setup)) {}
+
+Server::~Server() = default;
+
+const std::string& Server::url() const {
+    return parts_->url;
+}
+
+void Server::change(const std::function<void(Json&)>& work) {
+    parts_->store.change(work);
+}
+
+}  // namespace server

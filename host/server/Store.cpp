@@ -1,0 +1,33 @@
+#include "host/server/Store.h"
+
+#include <filesystem>
+#include <fstream>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/system/Files.h"
+
+namespace server {
+
+Store::Store(std::string path, Json beginning) : path_(std::move(path)), document_(std::move(beginning)) {
+    if (std::filesystem::exists(path_)) document_ = Json::parse(std::ifstream(path_), nullptr, false);
+    if (!document_.is_object()) throw std::runtime_error("The server can't read its accounts in " + path_);
+    saved_ = document_.dump();
+}
+
+void Store::change(const std::function<void(Json&)>& work) {
+    const std::lock_guard guard(lock_);
+    try {
+        work(document_);
+        std::string text = document_.dump();
+        if (text != saved_ && !engine::Files::write(path_, text, true)) {
+            throw std::runtime_error("Could not write " + path_);
+        }
+        saved_ = std::move(text);
+    } catch (...) {
+        document_ = Json::parse(saved_);
+        throw;
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,118 @@
+#include <filesystem>
+#include <fstream>
+
+#include "Classes/Data/ItemList.h"
+#include "Classes/Data/MissionList.h"
+#include "Classes/Data/NoticeList.h"
+#include "Classes/Data/SeasonInfo.h"
+#include "Classes/Data/ShopInfo.h"
+#include "tests/server/OnlineTest.h"
+
+using engine::Settings;
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+using AccountServer = OnlineTest;
+
+std::string content(const std::string& path) {
+    std::ifstream file(path);
+    return {std::istreambuf_iterator<char>(file), {}};
+}
+
+TEST_F(AccountServer, AskedInTheOrderOfAStartTheServerFillsEveryRecord) {
+    EXPECT_EQ(ask(Req::Account::checkVersion), 0);
+    EXPECT_EQ(ask(Req::Account::getServerAddress), 0);
+    EXPECT_EQ(ask(Req::Account::termsagree), 0);
+    EXPECT_EQ(ask(Req::Item::get), 0);
+    EXPECT_EQ(ask(Req::TesselLeague::getSeasonRewardInfo), 0);
+    EXPECT_EQ(ask(Req::Mission::getList), 0);
+    EXPECT_EQ(ask(Req::Mission::getDailyQuest), 0);
+    EXPECT_EQ(ask(Req::Shop::list), 0);
+    EXPECT_EQ(ask(Req::Adventure::list), 0);
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(ask(Req::Notice::getList), 0);
+
+    EXPECT_EQ(user().nick, "Mina");
+    EXPECT_EQ(user().getHeart(), 5);
+    EXPECT_EQ(user().leagueLock, 1);
+    EXPECT_EQ(RV::HeroInfoList::getInstance()->heroes.size(), 56u);
+    EXPECT_TRUE(hero(4).owned && !hero(5).owned) << "a team needs four heroes at most";
+    EXPECT_EQ(RV::ItemList::getInstance()->get(2)->count, 1);
+    EXPECT_EQ(RV::SeasonInfo::getInstance()->rewards.size(), 18u);
+    EXPECT_EQ(RV::MissionList::getInstance()->missions.size(), 7u);
+    EXPECT_TRUE(RV::MissionList::getInstance()->dailyQuest());
+    EXPECT_EQ(RV::ShopInfo::getInstance()->nextAdReward.level, 1);
+    EXPECT_EQ(RV::ServerAddr::getInstance()->arena, server->url());
+    EXPECT_FALSE(RV::NoticeList::getInstance()->notices.empty());
+}
+
+TEST_F(AccountServer, AnotherDeviceFindsTheAccountByItsGooglePlayId) {
+    EXPECT_EQ(ask(Req::Account::setGooglePlayId, std::string("g-7")), 0);
+    const std::string secret = Settings::main().getText("SECRETKEY");
+    Settings::main().open("");
+    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-8")), 100);
+    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-7")), 0);
+    logIn();
+    EXPECT_EQ(user().nick, "Mina");
+
+    Settings::main().set("SECRETKEY", secret);
+    EXPECT_EQ(ask(Req::Account::login), 0) << "the first device keeps its key";
+}
+
+TEST_F(AccountServer, ANameBelongsToOnePlayer) {
+    for (const std::string nick : {"Mina", "", "elevenchars", "Ember"}) {
+        EXPECT_EQ(ask(Req::Account::create, nick), 106) << nick;
+        EXPECT_EQ(ask(Req::Account::changeNick, nick), 106) << nick;
+    }
+    EXPECT_EQ(ask(Req::Account::changeNick, std::string("용 & =+%")), 0);
+    EXPECT_EQ(ask(Req::Account::updateThum, 9), 0);
+    loadRecords();
+    EXPECT_EQ(user().nick, "용 & =+%");
+    EXPECT_EQ(user().profileThum, 9);
+    EXPECT_EQ(ask(Req::Account::getUserInfo, user().nick), 0);
+    EXPECT_EQ(RV::GuildList::getInstance()->memberInfo.nick, user().nick);
+}
+
+TEST_F(AccountServer, OnlyTheLatestLoginIsServed) {
+    const std::string first = Settings::main().getText("SESSIONKEY");
+    logIn();
+    const std::string second = Settings::main().getText("SESSIONKEY");
+    for (const auto& [key, code] : std::map<std::string, int>{{first, 105}, {"", 105}, {second, 0}}) {
+        Settings::main().set("SESSIONKEY", key);
+        EXPECT_EQ(ask(Req::Item::buy, 1), code);
+    }
+    Settings::main().set("SECRETKEY", "guessed");
+    EXPECT_EQ(ask(Req::Account::login), 100);
+}
+
+TEST_F(AccountServer, AnOldGameIsSentToTheStoreAndNobodyIsNoAnswer) {
+    const auto checkVersion = [](const std::string& version, const RV::Http::ResponseCallback& done) {
+        RV::Http::post("/checkVersion", RV::Http::formEncode({{"version", version}}), {}, done);
+    };
+    EXPECT_EQ(ask(checkVersion, std::string("0.9.0_AD")), 112);
+    server.reset();
+    EXPECT_EQ(ask(checkVersion, std::string("1.0.0_AD")), 100);
+}
+
+TEST_F(AccountServer, KeepsWhatItAnsweredAndNoSecrets) {
+    EXPECT_EQ(ask(Req::Item::buy, 1), 0);
+    const std::string before = belongings(), path = folder + "accounts.json", file = content(path);
+    for (const char* key : {"SESSIONKEY", "SECRETKEY"}) {
+        EXPECT_THAT(file, Not(HasSubstr(Settings::main().getText(key)))) << key;
+    }
+    EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
+
+    server.reset();
+    startServer();
+    loadRecords();
+    EXPECT_EQ(belongings(), before);
+
+    server.reset();
+    std::ofstream(path) << file.substr(0, file.size() / 2);
+    EXPECT_THROW(startServer(), std::runtime_error);
+    EXPECT_EQ(content(path).size(), file.size() / 2) << "what can't be read is not written over";
+}
+
+}  // namespace

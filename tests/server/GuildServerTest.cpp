@@ -1,0 +1,182 @@
+#include "tests/server/OnlineTest.h"
+
+using engine::Settings;
+
+namespace {
+
+/// Two players on one device, taking turns.
+struct GuildServer : OnlineTest {
+    GuildServer() {
+        keys["Mina"] = Settings::main().getText("SESSIONKEY");
+        arrange({{"gold", 10000}});
+    }
+    void as(const std::string& nick) {
+        if (keys.contains(nick)) {
+            Settings::main().set("SESSIONKEY", keys[nick]);
+            loadRecords();
+        } else {
+            signUp(nick);
+            keys[nick] = Settings::main().getText("SESSIONKEY");
+        }
+        EXPECT_EQ(ask(Req::Guild::getInfo, 0), 0);
+    }
+    void found(int joinType) {
+        EXPECT_EQ(ask(Req::Guild::create, std::string("Owls"), std::string("DE"), std::string("Hu"), 5, joinType, 0),
+                  0);
+        guildId = user().guildId;
+    }
+    static RV::GuildList& guilds() { return *RV::GuildList::getInstance(); }
+    int seqOf(const std::string& nick) {
+        EXPECT_EQ(ask(Req::Guild::getInfo, 0), 0);
+        const RV::GuildMember* member = guilds().getMemberInfo(nick);
+        return member ? member->seq : 0;
+    }
+
+    std::map<std::string, std::string> keys;
+    int guildId = 0;
+};
+
+constexpr int kOpenToAll = 1, kByApproval = 2;
+
+TEST_F(GuildServer, FoundingCostsGoldAndANameOfItsOwn) {
+    EXPECT_EQ(ask(Req::Guild::create, std::string(), std::string("DE"), std::string(), 5, 1, 0), 1105);
+    EXPECT_EQ(ask(Req::Guild::create, std::string("Orchard"), std::string("DE"), std::string(), 5, 1, 0), 106);
+    found(kOpenToAll);
+    EXPECT_EQ(user().gold, 0);
+    EXPECT_EQ(user().guildName, "Owls");
+    expectInStep();
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::create, std::string("Poor"), std::string("DE"), std::string(), 5, 1, 0), 1101);
+}
+
+TEST_F(GuildServer, MembersComeByApprovalAndGoByTheirMaster) {
+    found(kByApproval);
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 0);
+    EXPECT_EQ(ask(Req::Guild::recommendList, std::string()), 0);
+    EXPECT_EQ(guilds().requestGuildId, guildId);
+    EXPECT_EQ(ask(Req::Guild::cancelRequest, guildId), 0);
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 0);
+    EXPECT_EQ(ask(Req::Guild::getGuildJoinList, 0), 1206);
+
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::getGuildJoinList, 0), 0);
+    const auto request = std::ranges::find(guilds().requests, "Bo", &RV::GuildMember::nick);
+    ASSERT_NE(request, guilds().requests.end());
+    const int bo = request->seq, other = guilds().requests[request == guilds().requests.begin()].seq;
+    EXPECT_EQ(ask(Req::Guild::acceptGuildJoinRequest, bo), 0);
+    EXPECT_EQ(ask(Req::Guild::acceptGuildJoinRequest, bo), 100);
+    EXPECT_EQ(ask(Req::Guild::removeGuildJoinRequest, other), 0);
+    EXPECT_EQ(ask(Req::Guild::setGuildMemberAsManager, bo), 0);
+    EXPECT_EQ(ask(Req::Guild::getGuildMemberInfo, bo), 0);
+    EXPECT_EQ(guilds().memberInfo.guildName, "Owls");
+
+    as("Bo");
+    EXPECT_EQ(guilds().myMember.position, 2);
+    EXPECT_EQ(ask(Req::Guild::changeGuildMsg, std::string("Huhu")), 0);
+    EXPECT_EQ(ask(Req::Guild::removeGuild), 100) << "only the master may";
+    EXPECT_EQ(ask(Req::Guild::banishGuildMember, seqOf("Mina")), 100);
+
+    as("Mina");
+    EXPECT_EQ(guilds().myGuild.msg, "Huhu");
+    EXPECT_EQ(ask(Req::Guild::dropGuildManager, bo), 0);
+    EXPECT_EQ(ask(Req::Guild::banishGuildMember, bo), 0);
+    as("Bo");
+    EXPECT_EQ(user().guildId, 0);
+    EXPECT_EQ(ask(Req::Guild::sendChat, std::string("?"), 0), 1206);
+}
+
+TEST_F(GuildServer, AMasterHandsTheGuildOverBeforeLeaving) {
+    found(kOpenToAll);
+    EXPECT_EQ(ask(Req::Guild::setEmblem, 9), 0);
+    EXPECT_EQ(ask(Req::Guild::changeGuildLanguage, std::string("FR")), 0);
+    EXPECT_EQ(ask(Req::Guild::changeGuildJoinTrophy, 400), 0);
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 100) << "too few trophies";
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::changeGuildJoinTrophy, 0), 0);
+    EXPECT_EQ(ask(Req::Guild::changeGuildJoinType, kOpenToAll), 0);
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 0);
+    EXPECT_EQ(user().guildId, guildId);
+
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::leave), 100);
+    EXPECT_EQ(ask(Req::Guild::setGuildMemberAsBoss, seqOf("Bo")), 0);
+    EXPECT_EQ(ask(Req::Guild::leave), 0);
+    as("Bo");
+    EXPECT_EQ(guilds().myMember.position, 1);
+    EXPECT_EQ(guilds().myGuild.emblem, 9);
+    EXPECT_EQ(ask(Req::Guild::removeGuild), 0);
+    EXPECT_EQ(ask(Req::Guild::searchGuild, std::string("FR"), 0, 0, 0, 0, 0, std::string()), 0);
+    EXPECT_TRUE(guilds().guilds.empty());
+}
+
+TEST_F(GuildServer, SearchFindsByNameLanguageAndSize) {
+    const auto found = [&](const std::string& language, int trophyFrom, int memberTo, const std::string& name) {
+        EXPECT_EQ(ask(Req::Guild::searchGuild, language, trophyFrom, 0, 0, memberTo, 0, name), 0);
+        return guilds().guilds.size();
+    };
+    EXPECT_EQ(found("", 0, 0, ""), 4u);
+    EXPECT_EQ(found("KR", 0, 0, ""), 1u);
+    EXPECT_EQ(found("", 0, 0, "Owl"), 1u);
+    EXPECT_EQ(found("", 30000, 0, ""), 1u);
+    EXPECT_EQ(found("", 0, 9, ""), 0u);
+}
+
+TEST_F(GuildServer, AFullGuildTakesNobody) {
+    server->change([](Json& world) {
+        for (Json& player : world["players"]) {
+            if (player["nick"] != "Mina") player["guildId"] = 1;
+        }
+    });
+    EXPECT_EQ(ask(Req::Guild::join, 1), 1109);
+}
+
+TEST_F(GuildServer, ChatAndFriendlyMatchesReachEveryMember) {
+    found(kOpenToAll);
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 0);
+    EXPECT_EQ(ask(Req::Guild::sendChat, std::string("hello"), 0), 0);
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string("key"), 1), 0);
+
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::getChatList, 0, 0), 0);
+    ASSERT_EQ(guilds().chats.size(), 2u);
+    EXPECT_EQ(guilds().chats[0].type, 1);
+    EXPECT_EQ(guilds().chats[1].type, RV::GuildChat::kInvitation);
+    EXPECT_EQ(guilds().chats[1].matchInfo, "key");
+
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::getChatList, 0, 0), 0);
+    EXPECT_EQ(guilds().chats[0].type, 0) << "one's own";
+    const auto chats = guilds().chats;
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::cancelFriendlyMatch, 2), 0);
+    EXPECT_EQ(ask(Req::Guild::joinFriendlyMatch, 2), 0);
+    as("Bo");
+    guilds().chats = chats;
+    EXPECT_EQ(ask(Req::Guild::getChatList, 3, 0), 0);
+    EXPECT_EQ(guilds().chats.at(1).type, 3) << "somebody has taken it";
+
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string("key 2"), 2), 0);
+    const auto withInvitation = guilds().chats;
+    EXPECT_EQ(ask(Req::Guild::cancelFriendlyMatch, 3), 0);
+    guilds().chats = withInvitation;
+    EXPECT_EQ(ask(Req::Guild::getChatList, 4, 0), 0);
+    EXPECT_EQ(guilds().chats.size(), 2u) << "taken back";
+}
+
+TEST_F(GuildServer, KillsFillTheChestOfAllMembers) {
+    found(kOpenToAll);
+    EXPECT_EQ(ask(Req::Guild::openKillPointBox), 403);
+    server->change([&](Json& world) {
+        world["guilds"][std::to_string(guildId)].update({{"kills", 49}, {"until", "2099-01-01 00:00:00"}});
+    });
+    EXPECT_EQ(ask(Req::Guild::openKillPointBox), 0);
+    EXPECT_EQ(guilds().myGuild.killbox.killBoxLevel, 1);
+    EXPECT_EQ(ask(Req::Guild::openKillPointBox), 403);
+    expectInStep();
+}
+
+}  // namespace

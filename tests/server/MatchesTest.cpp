@@ -1,0 +1,172 @@
+#include "Classes/Data/GameInfo.h"
+#include "engine/system/Host.h"
+#include "host/PollingSocket.h"
+#include "tests/server/OnlineTest.h"
+
+using engine::Settings;
+using testing::ElementsAre;
+
+namespace {
+
+/// What the link of a player's game says and hears.
+class Link {
+ public:
+    using Json = nlohmann::json;
+
+    Link(const std::string& url, const std::string& session, bool comesBack = false) {
+        socket_->connect(url);
+        hear("connect", false);
+        Json hello{{"version", "1.0.0"}, {"sessionKey", session}};
+        if (comesBack) hello["reconnect"] = true;
+        say("auth", hello);
+    }
+
+    void say(const std::string& event, const Json& message = Json::object()) {
+        socket_->emit(kPrefix + event, message.dump());
+    }
+    /// The text of the next event of this name. What comes before it is forgotten.
+    std::string hear(std::string event, bool isOurs = true) {
+        if (isOurs) event = kPrefix + event;
+        for (int i = 0; i < 10000; ++i) {
+            while (!heard_.empty()) {
+                const auto [name, text] = heard_.front();
+                heard_.pop_front();
+                if (name == event) return text;
+            }
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            engine::Director::main().tick();
+        }
+        ADD_FAILURE() << "no " << event;
+        return {};
+    }
+    Json read(const std::string& event) { return Json::parse(hear(event), nullptr, false); }
+    void hangUp() { socket_->disconnect(); }
+
+ private:
+    static inline const std::string kPrefix = "uzjqkrbji5fxctfrx/";
+    std::deque<std::pair<std::string, std::string>> heard_;
+    const std::unique_ptr<engine::SocketClient> socket_ =
+        makePollingSocket([this](const auto& event, const auto& text) { heard_.emplace_back(event, text); });
+};
+
+struct Matches : OnlineTest {
+    Matches() { startServer({.alone = 60, .lost = 60}); }
+
+    std::unique_ptr<Link> link(const std::string& nick) {
+        signUp(nick);
+        sessions[nick] = Settings::main().getText("SESSIONKEY");
+        return std::make_unique<Link>(server->url(), sessions[nick]);
+    }
+    /// Two players in a battle.
+    std::array<std::unique_ptr<Link>, 2> play(const std::string& one, const std::string& other) {
+        std::array players{link(one), link(other)};
+        players[0]->say("matchStart", party(one));
+        players[1]->say("matchStart", party(other));
+        for (const auto& player : players) player->hear("battleStart");
+        return players;
+    }
+    static Json party(const std::string& nick) {
+        return {{"nick", nick},
+                {"tierId", 4},
+                {"trophy", 320},
+                {"party", {{{"id", 1}, {"level", 3}}, {{"id", 2}, {"level", 3}}}}};
+    }
+    bool isInBattle(const std::string& nick) {
+        bool isInBattle = false;
+        server->change([&](Json& world) {
+            for (const Json& player : world["players"])
+                isInBattle |= player["nick"] == nick && player["inBattle"] == true;
+        });
+        return isInBattle;
+    }
+
+    std::map<std::string, std::string> sessions;
+};
+
+TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
+    const auto blue = link("Bo"), red = link("Ida");
+    blue->say("matchStart", party("Bo"));
+    red->say("matchStart", party("Ida"));
+    const Json forBlue = blue->read("battleStart"), forRed = red->read("battleStart");
+    EXPECT_EQ(forBlue["seed"], forRed["seed"]);
+    EXPECT_NE(forBlue["value"], forRed["value"]);
+    EXPECT_EQ(forBlue["opponentData"]["nick"], "Ida");
+    EXPECT_EQ(forRed["opponentParty"].size(), 2u);
+    EXPECT_TRUE(isInBattle("Bo") && isInBattle("Ida"));
+
+    for (const char* step : {"loadingDone", "onEnterInGameScene"}) {
+        blue->say(step);
+        red->say(step);
+        blue->hear(step);
+        red->hear(step);
+    }
+    blue->say("event", {{"seq", 1}, {"type", 6}});
+    EXPECT_EQ(red->read("event")["type"], 6);
+    red->say("reqPacket", {{"seq", 1}});
+    EXPECT_EQ(Json::parse(std::string(red->read("resAllPacket")[0]))["type"], 6);
+    red->say("reqPacket", {{"seq", 2}});
+    EXPECT_EQ(blue->read("reqPacket")["seq"], 2) << "the other client may have it";
+    red->say("chat", {{"chatId", 3}});
+    EXPECT_EQ(blue->read("chat")["chatId"], 3);
+    blue->say("ping");
+    blue->hear("pong");
+
+    blue->say("battleOver", {{"remainHP", 120}});
+    blue->hear("battleOverRes");
+    red->say("battleOver", {{"remainHP", 0}});
+    red->hear("battleOverRes");
+    EXPECT_EQ(ask(Req::TesselLeague::getReplayList, 1), 0);
+    EXPECT_EQ(RV::ReplayInfoList::getInstance()->games.at(0).win, forBlue["value"] == "blue");
+}
+
+TEST_F(Matches, ABrokenConnectionMayComeBack) {
+    auto [blue, red] = play("Bo", "Ida");
+    red->hangUp();
+    red = std::make_unique<Link>(server->url(), sessions["Ida"], true);
+    red->hear("auth");
+    blue->say("event", {{"seq", 1}});
+    red->hear("event");
+}
+
+TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
+    startServer({.alone = 60, .lost = 0.1});
+    auto [blue, red] = play("Bo", "Ida");
+    red->hangUp();
+    blue->hear("lostOpponent");
+}
+
+TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
+    const auto host = link("Bo"), guest = link("Ida");
+    host->say("makeFriendlyMatch", party("Bo"));
+    Json joining = party("Ida");
+    joining["key"] = "guessed";
+    guest->say("joinFriendlyMatch", joining);
+    EXPECT_EQ(guest->hear("joinFriendlyMatch"), "100");
+    joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
+    guest->say("joinFriendlyMatch", joining);
+    EXPECT_EQ(guest->hear("joinFriendlyMatch"), "success");
+    guest->hear("battleStart");
+    host->hear("battleStart");
+    EXPECT_FALSE(isInBattle("Bo")) << "it does not count for the league";
+    guest->say("giveup");
+    host->hear("lostOpponent");
+}
+
+TEST_F(Matches, WhoFindsNobodyMeetsOneOfTheServersOwn) {
+    startServer({.alone = 0.1, .lost = 60});
+    const auto player = link("Bo");
+    player->say("matchStart", party("Bo"));
+    const Json start = player->read("battleStart");
+    EXPECT_EQ(start["aiBattle"], true);
+    EXPECT_EQ(start["opponentParty"].size(), 2u);
+    EXPECT_EQ(start["opponentParty"][0]["level"], 3);
+    player->say("loadingDone");
+    player->hear("loadingDone");
+}
+
+TEST_F(Matches, StrangersAreTurnedAway) {
+    Link stranger(server->url(), "guessed");
+    EXPECT_EQ(stranger.hear("Error"), "105");
+}
+
+}  // namespace
