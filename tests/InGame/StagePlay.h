@@ -15,9 +15,11 @@
 class StagePlay : public RV::BattleView {
  public:
     /// From a file that ships, or from its text.
-    explicit StagePlay(const std::string& stage, int seed = 1, int framesPerSecond = 60) {
+    explicit StagePlay(const std::string& stage, int seed = 1, int framesPerSecond = 60,
+                       RV::StageMode mode = RV::StageMode::Adventure) {
         host_.framesPerSecond = framesPerSecond;
         shown = this;
+        RV::stage().mode = mode;
         engine::Files::main().addSearchPath("Resources");
         engine::Files::main().addSearchPath(folder_ + "");
         const bool isText = stage.front() == '{';

@@ -1,0 +1,48 @@
+#include "tests/InGame/AutoPlay.h"
+#include "tests/InGame/HeroIds.h"
+#include "tests/InGame/VersusPlay.h"
+
+using namespace RV;
+
+namespace {
+
+/// SOAK=500 in the environment fights so many.
+int battles() {
+    const char* wanted = std::getenv("SOAK");
+    return wanted ? std::atoi(wanted) : 12;
+}
+
+/// Other heroes and spells for every seed, all of them in turn.
+VersusSetup castFor(int seed, int framesPerSecond) {
+    VersusSetup setup{.firstSpell = seed % 8 + 1, .secondSpell = seed / 8 % 8 + 1, .seed = seed};
+    setup.framesPerSecond = framesPerSecond;
+    const size_t count = 3 + static_cast<size_t>(seed % 2);
+    setup.first.resize(count);
+    setup.second.resize(count);
+    size_t next = static_cast<size_t>(seed) * 2 * count;
+    for (auto* side : {&setup.first, &setup.second}) {
+        for (int& id : *side) id = heroIds()[next++ % heroIds().size()];
+    }
+    return setup;
+}
+
+class VersusSoak : public testing::TestWithParam<int> {};
+
+TEST_P(VersusSoak, EndsAlikeAtEveryFrameRate) {
+    const std::string end = VersusPlay(castFor(GetParam(), 60)).play();
+    for (const int rate : {20, 7}) {
+        EXPECT_EQ(VersusPlay(castFor(GetParam(), rate)).play(), end) << rate << " frames a second";
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, VersusSoak, testing::Range(0, battles()));
+
+TEST(Modes, EveryBattleOfTwoSidesEnds) {
+    for (const auto mode : {StageMode::Duel, StageMode::League, StageMode::Points, StageMode::Training,
+                            StageMode::Friendly, StageMode::TutorialBattle}) {
+        SCOPED_TRACE(static_cast<int>(mode));
+        VersusPlay({.mode = mode, .first = {1, 2, 3, 4}, .second = {5, 6, 7, 8}}).play();
+    }
+}
+
+}  // namespace
