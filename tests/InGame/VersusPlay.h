@@ -15,7 +15,7 @@
 
 struct VersusSetup {
     RV::StageMode mode = RV::StageMode::Training;
-    /// Hero ids of the first and the second side: two, three or four each. The last one waits on the bench.
+    /// Hero ids of the first and the second side, two or more each. From three on, some wait on the bench.
     std::vector<int> first{1, 2, 3, 4}, second{5, 6, 7, 8};
     int firstSpell = 1, secondSpell = 2;
     int seed = 1, framesPerSecond = 60;
@@ -33,7 +33,7 @@ class VersusPlay : public RV::BattleView {
         EnemyAI::setAIType(setup.seed % 3 + 1);
         stage().mode = setup.mode;
         stage().aiPlaysBoth = true;
-        stage().battleType = static_cast<int>(setup.first.size()) - 1;
+        stage().battleType = std::min(static_cast<int>(setup.first.size()) - 1, 3);
         teams().init(2);
         teams().playerTeamId = 1;
         fillSide(1, setup.first, setup.firstSpell);
@@ -64,6 +64,7 @@ class VersusPlay : public RV::BattleView {
         return state;
     }
 
+    void onHeroEntered(RV::BlockChar& hero) override { hero.initAsAI(); }
     void battleOver(const RV::BattleGains&) override { isOver = true; }
 
     bool isOver = false;
@@ -80,6 +81,7 @@ class VersusPlay : public RV::BattleView {
             const int onField = RV::stage().getBattleFieldHeroCount();
             if (std::ssize(side.heroInfos) > onField) side.benchHeroInfos.push_back(hero);
         }
+        side.useAIEmoticons = teamId == 2;
         side.spell = RV::Spell::create(spellId);
         if (!side.spell) return;
         side.spell->teamInfo = &side;

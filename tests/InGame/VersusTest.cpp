@@ -37,11 +37,31 @@ TEST_P(VersusSoak, EndsAlikeAtEveryFrameRate) {
 
 INSTANTIATE_TEST_SUITE_P(Seed, VersusSoak, testing::Range(0, battles()));
 
+TEST(Modes, TutorialStagesEnd) {
+    for (const auto mode : {StageMode::Tutorial, StageMode::TutorialPractice}) {
+        SCOPED_TRACE(static_cast<int>(mode));
+        AutoPlay play(R"({"turn": 9, "rooms": [{"info": {"width": 3, "height": 1, "gravity": 6},
+            "missionList": [{"type": 1, "typeid": 2, "value": 1}], "map": {
+                "0": {"0": {"type": 2, "id": 1, "team": 1}}, "1": {"0": {"type": 1, "id": 2}},
+                "2": {"0": {"type": 1, "id": 2}}}}]})",
+                      1, 60, mode);
+        play.start();
+        GameLogic& logic = *currentBoard()->logic;
+        if (mode == StageMode::Tutorial) {  // its script begins the round and lets each side act
+            logic.roundReady();
+            logic.teamAttackReady();
+        }
+        play.pass(30);
+        EXPECT_TRUE(logic.checkSubject());
+        EXPECT_FALSE(currentBoard()->isRunning("turn"));
+    }
+}
+
 TEST(Modes, EveryBattleOfTwoSidesEnds) {
     for (const auto mode : {StageMode::Duel, StageMode::League, StageMode::Points, StageMode::Training,
                             StageMode::Friendly, StageMode::TutorialBattle}) {
         SCOPED_TRACE(static_cast<int>(mode));
-        VersusPlay({.mode = mode, .first = {1, 2, 3, 4}, .second = {5, 6, 7, 8}}).play();
+        VersusPlay({.mode = mode, .first = {1, 2, 3, 4, 9, 10}, .second = {5, 6, 7, 8, 11, 12}}).play();
     }
 }
 
