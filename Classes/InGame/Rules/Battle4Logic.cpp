@@ -8,6 +8,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Popup.h"
+#include "Classes/Util/Timeline.h"
 #include "Classes/Util/Widgets.h"
 
 namespace RV {

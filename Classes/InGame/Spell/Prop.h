@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Classes/Util/Engine.h"
 #include "engine/layout/Layout.h"
 
 namespace RV {

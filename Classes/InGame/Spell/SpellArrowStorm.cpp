@@ -1,5 +1,4 @@
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Spell/Prop.h"
 #include "Classes/InGame/Spell/Spells.h"
 #include "Classes/Util/Nodes.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Spell/Spell.h"
 
 namespace RV {
