@@ -13,6 +13,7 @@
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
 #include "engine/view/Texture.h"
+#include "host/art/StandIns.h"
 
 using namespace RV;
 
@@ -60,7 +61,8 @@ std::string join(const std::vector<std::string>& parts, const std::string& betwe
 }
 
 /// Every picture, layout and sound is there, and empty: animations end on the next tick.
-void hangBlankArt() {
+void hangArt() {
+    if (BattleTest::withMotions) return art::useStandIns();
     Textures::main().sources.push_back([](const std::string&) { return Picture{1, 1, {255, 255, 255, 255}}; });
     Layouts::main().sources.push_back([](const std::string&) { return Layout{make(), nullptr}; });
     Audio::main().sources.push_back([](const std::string&) { return Samples{0, 0}; });
@@ -107,7 +109,7 @@ BlockSpec BattleTest::specOf(const std::string& token) const {
 }
 
 Board& BattleTest::open(const BattleSetup& setup) {
-    hangBlankArt();
+    hangArt();
     letters_.insert(kUnits.begin(), kUnits.end());
     Files::main().addSearchPath("Resources/table");
     Files::main().addSearchPath(folder_ + "");

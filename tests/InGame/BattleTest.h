@@ -96,4 +96,7 @@ class BattleTest {
     RV::Board& board;
     Referee& referee;
     int framesPerSecond = 60;
+
+    /// Battles that are laid out from now on show the art of the desktop program: their motions take time.
+    static inline bool withMotions = false;
 };

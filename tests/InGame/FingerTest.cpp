@@ -71,6 +71,7 @@ int battles() {
 class FingerSoak : public testing::TestWithParam<int> {};
 
 TEST_P(FingerSoak, NothingThatAPlayerDoesStopsTheBattle) {
+    BattleTest::withMotions = GetParam() % 8 == 7;
     StagePlay play(cast::stageFor(GetParam()), GetParam());
     Finger finger(GetParam());
     play.showScript(0);
@@ -83,6 +84,7 @@ TEST_P(FingerSoak, NothingThatAPlayerDoesStopsTheBattle) {
         turns = stage().turnCount;
     }
     EXPECT_TRUE(play.isOver) << "the battle stands still in turn " << turns;
+    BattleTest::withMotions = false;
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, FingerSoak, testing::Range(0, battles()));

@@ -35,6 +35,14 @@ TEST_P(VersusSoak, EndsAlikeAtEveryFrameRate) {
     }
 }
 
+/// Draws and order don't hang on how long the motions take, but everything else does.
+TEST_P(VersusSoak, EndsWithMotionsToo) {
+    if (GetParam() % 4) GTEST_SKIP() << "they take their time";
+    BattleTest::withMotions = true;
+    VersusPlay(castFor(GetParam(), 20)).play();
+    BattleTest::withMotions = false;
+}
+
 INSTANTIATE_TEST_SUITE_P(Seed, VersusSoak, testing::Range(0, battles()));
 
 TEST(Modes, TutorialStagesEnd) {
