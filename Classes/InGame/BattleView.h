@@ -24,6 +24,8 @@ class BattleView {
     virtual void showNoticeRoomDirection() {}
     virtual void drawTopUI() {}
     virtual void showTurnsLeft() {}
+    /// Somebody acts: the hint for those who don't begins to wait anew.
+    virtual void updateCurrentTurnText() {}
 
     // How a stage ends.
     /// Out of turns: more of them may be bought, and the round goes on with `roundReady`.

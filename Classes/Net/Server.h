@@ -24,10 +24,13 @@ struct ServerState : Singleton<ServerState> {
     bool needResUpdate = false;
 };
 
-/// The screens that a server's message may open. Whoever has them enters them here.
+/// The screens that a server's message may open. Whoever has them enters them here. They replace the one on screen.
 struct ServerScreens {
     static inline void (*start)() = [] {};      // the way into the game, from the version check on
     static inline void (*guildHome)() = [] {};  // for a player who may be without a guild
+    static inline void (*leagueHome)() = [] {};
+    static inline void (*battleLoading)() = [] {};  // of the stage and the sides that stand ready
+    static inline void (*battle)() = [] {};         // through black
 };
 
 }  // namespace RV

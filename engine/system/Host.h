@@ -6,8 +6,9 @@
 
 namespace engine {
 
-/// A socket.io connection. It tells of events by the function that it was made with, on any thread: those of the server,
-/// and its own "connect", "disconnect" (it broke) and "error" (no connection came about). It then tries again by itself.
+/// A socket.io connection. It tells of events by the function that it was made with, on any thread: those of the
+/// server, and its own "connect", "disconnect" (it broke) and "error" (no connection came about). It then tries again
+/// by itself.
 class SocketClient {
  public:
     virtual ~SocketClient() = default;
@@ -26,10 +27,21 @@ struct Host {
 
     std::string language = "en";  // of the device, two letters
     std::function<void(const std::string& url)> openUrl;
-    std::function<void(const std::string& name)> sendAnalytics;
+    std::function<void(const std::string&name)> sendAnalytics, logMilestone;
     std::function<std::unique_ptr<SocketClient>(SocketEvent onEvent)> makeSocket;
     std::function<int(const std::string& text)> textLength;
     std::function<std::string(const std::string& text, int length)> firstCharacters;
+    std::function<int()> freeMegabytes;  // where the program keeps its files
+
+    // The player's account with the platform. The answer to both requests comes later.
+    std::function<bool()> isSignedIn;
+    std::function<std::string()> playerId;
+    std::function<void()> signIn, signOut;
+    std::function<void(const std::string& id)> unlockAchievement;
+
+    // Ads that are watched for a reward. One is loaded ahead.
+    std::function<bool()> hasAd;
+    std::function<void()> loadAd, playAd;
 };
 
 }  // namespace engine

@@ -1,3 +1,4 @@
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
@@ -88,6 +89,7 @@ bool BlockChar::useSkill() {
         showNotice("NO_TARGET_NOW");
         return false;
     }
+    if (isUser()) battleLink().battleEnemyAttack(*getCell(), nullptr);
     hideAttackBox();
     BlockBase::skill();
     comboChecked = false;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
@@ -47,7 +48,14 @@ void Skill::attackTarget(BoardCell* cell) {
 Act Skill::giveUp() {
     const auto held = shared_from_this();
     co_await wait(0.5f);
-    if (owner->state == aimState()) skillDone();
+    const BoardCell& here = *this->here();
+    if (pass() && owner->isUser()) battleLink().battleEnemyAttack(here, &here);
+}
+
+bool Skill::pass() {
+    if (owner->state != aimState()) return false;
+    skillDone();
+    return true;
 }
 
 void Skill::skillDone() {
@@ -99,7 +107,9 @@ void Skill::showAttackArea() {
     board().play = Board::Play::Aim;
     board().comboCount = 0;
     const std::vector<Offer> offers = getOffers(here());
-    if (offers.empty()) return board().run(giveUp(), kAction);
+    // Only their own device knows what the other player's hero does next, even if it has nobody to strike.
+    if (owner->isOtherUser()) battleLink().startPop();
+    if (offers.empty()) return owner->isOtherUser() ? void() : board().run(giveUp(), kAction);
     for (const Offer& offer : offers) {
         Node* shown = EffectCS::effectLoop(box.folder, offer.box, board().layer(Layer::Fx), offer.cell->position);
         shown->setZ(2);

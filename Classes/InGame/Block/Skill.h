@@ -65,6 +65,10 @@ class Skill : public Action {
     void fire();
     void attackTarget(BoardCell* cell);
     void attackNoneTarget() { attackTarget(nullptr); }
+    /// Ends the action without a target. False unless the owner still waits for one.
+    bool pass();
+    /// Takes the other player's choice. False unless the skill waits for one.
+    virtual bool selectValue(int) { return false; }
 
     /// A skill that asks for no target may still need one in its area.
     bool hasTarget() const;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -34,12 +35,23 @@ Strike strikeOf(BlockState state) {
     }
 }
 
-Units pickable() {
-    const TeamInfo* side = teams().getCurrentTeamInfo();
-    return side ? actors(*side, BlockController::User) : Units{};
+void tellTarget(const BlockChar& hero, const BoardCell& target) {
+    if (hero.state == BlockState::AimAttack) return battleLink().battleEnemyAttack(*hero.getCell(), &target);
+    battleLink().battleEnemySelectSkillTarget(*hero.getCell(), target);
 }
 
 }  // namespace
+
+ChainInput::ChainInput(Board& board) : ChainInput(board, BlockController::User) {}
+
+bool ChainInput::isOurs() const {
+    return player_ == BlockController::User;
+}
+
+Units ChainInput::pickable() const {
+    const TeamInfo* side = teams().getCurrentTeamInfo();
+    return side ? actors(*side, player_) : Units{};
+}
 
 // --- a touch ---
 
@@ -73,6 +85,7 @@ bool ChainInput::pickAt(Vec2 point) {
     if (!hero) return false;
     board_.actingUnit = hero;
     board_.chain = {hero};
+    isTold_ = false;
     hero->team->hideSelectBox();
     hero->pick();
     hero->showAttackAreaOnHold(hero->getCell());
@@ -101,6 +114,7 @@ void ChainInput::dragTo(Vec2 point) {
         if (!next) return;
         next->pick();
         chain.push_back(next);
+        if (isOurs() && !std::exchange(isTold_, true)) battleLink().battlePickHero(*hero->getCell());
     }
     board_.showChain();
     hero->showAttackAreaOnHold(chain.back()->getCell());
@@ -125,6 +139,7 @@ void ChainInput::putBack() {
     hero->unpick();
     board_.actingUnit = nullptr;
     board_.hideBgBlack();
+    if (isOurs()) battleLink().battleUnPickHero();
     for (BlockBase* unit : pickable()) unit->showSelectBox();
 }
 
@@ -133,6 +148,11 @@ void ChainInput::commit() {
     if (!hero) return;
     if (board_.chain.size() < 2) return putBack();
     hero->hideAttackAreaOnHold();
+    if (isOurs()) {
+        Cells path;
+        for (const BlockBase* unit : board_.chain) path.push_back(unit->getCell());
+        battleLink().battleEnemyMove(path);
+    }
     hero->finishChain();
 }
 
@@ -140,10 +160,11 @@ void ChainInput::commit() {
 
 bool ChainInput::targetAt(Vec2 point) {
     auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
-    const Strike strike = hero && hero->isUser() ? strikeOf(hero->state) : nullptr;
+    const Strike strike = hero && hero->controller == player_ ? strikeOf(hero->state) : nullptr;
     if (!strike) return false;
     for (const CellMarker& marker : hero->attackBoxMarkers) {
         if (!isNear(point, marker.cell->position, kTargetReach)) continue;
+        if (isOurs()) tellTarget(*hero, *marker.cell);
         (hero->*strike)(marker.cell);
         return true;
     }

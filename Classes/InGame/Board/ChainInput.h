@@ -5,12 +5,14 @@
 namespace RV {
 
 class BlockChar;
+enum class BlockController;
 
 /// What a finger does on a board: it takes up a hero, draws a chain from it and lets go, or chooses a target for a hero
-/// that waits. Points are in the board's space.
+/// that waits. Points are in the board's space. What this player does is told to the other one.
 class ChainInput {
  public:
-    explicit ChainInput(Board& board) : board_(board) {}
+    explicit ChainInput(Board& board);
+    ChainInput(Board& board, BlockController player) : board_(board), player_(player) {}
 
     // A touch of the player. Nothing happens out of turn, or while input is frozen.
     bool began(Vec2 point);
@@ -32,10 +34,14 @@ class ChainInput {
 
  private:
     bool isOpen() const;
+    bool isOurs() const;
+    Units pickable() const;
     BlockChar* heldHero() const;
     BlockBase* nextAt(Vec2 point) const;
 
     Board& board_;
+    BlockController player_;
+    bool isTold_ = false;  // which hero is held
 };
 
 }  // namespace RV

@@ -17,8 +17,6 @@ namespace RV {
 
 namespace {
 
-using Party = std::vector<std::shared_ptr<HeroInfo>>;
-
 std::shared_ptr<HeroInfo> makeHero(int heroId, int level) {
     auto hero = std::make_shared<HeroInfo>();
     hero->heroId = heroId;
@@ -67,21 +65,31 @@ Party drawOpponents(size_t count, int level) {
     return party;
 }
 
-/// Those for whom the field has no room wait on the bench.
-void enter(TeamInfo& side, Party party) {
-    const auto count = static_cast<size_t>(stage().getBattleHeroCount());
-    const auto onField = static_cast<size_t>(stage().getBattleFieldHeroCount());
-    if (party.size() > count) party.resize(count);
-    if (party.size() > onField) side.benchHeroInfos.assign(party.begin() + static_cast<long>(onField), party.end());
-    side.heroInfos = std::move(party);
-}
-
 }  // namespace
 
 BlockController leaderOf(const TeamInfo& side) {
     if (stage().isReplay()) return BlockController::Other;
     if (side.isPlayer() && !stage().aiPlaysBoth) return BlockController::User;
     return stage().isPVPMode() && !side.useAIEmoticons ? BlockController::Other : BlockController::AI;
+}
+
+void setProfile(TeamInfo& side, const UserInfo& player) {
+    side.nick = player.nick;
+    side.level = player.level;
+    side.emblem = player.emblem;
+    side.trophy = player.trophy;
+    side.guildId = player.guildId;
+    side.guildName = player.guildName;
+    side.tier = player.tier;
+    side.tierId = player.tierId;
+}
+
+void fillSide(TeamInfo& side, Party party) {
+    const auto count = static_cast<size_t>(stage().getBattleHeroCount());
+    const auto onField = static_cast<size_t>(stage().getBattleFieldHeroCount());
+    if (party.size() > count) party.resize(count);
+    if (party.size() > onField) side.benchHeroInfos.assign(party.begin() + static_cast<long>(onField), party.end());
+    side.heroInfos = std::move(party);
 }
 
 void giveSpell(TeamInfo& side, const SpellInfo& spell) {
@@ -97,18 +105,15 @@ void setUpTraining(const std::vector<int>& party) {
     teams().playerTeamId = 1;
     TeamInfo &ours = *teams().getTeamInfo(1), &theirs = *teams().getTeamInfo(2);
 
-    const UserInfo& account = *UserInfo::getInstance();
-    ours.nick = account.nick;
-    ours.emblem = account.emblem;
-    ours.guildId = account.guildId;
-    ours.guildName = account.guildName;
-    enter(ours, ownHeroes(party));
+    setProfile(ours, *UserInfo::getInstance());
+    fillSide(ours, ownHeroes(party));
 
     theirs.nick = "AI";
-    enter(theirs, drawOpponents(ours.heroInfos.size(), meanLevel(ours.heroInfos)));
+    fillSide(theirs, drawOpponents(ours.heroInfos.size(), meanLevel(ours.heroInfos)));
     const SpellInfo* spell = SpellInfoList::getInstance()->get(UserInfo::getCurrentSpellId());
     giveSpell(theirs, {.spellId = random(1, 8), .level = spell ? spell->level : 1});
     theirs.aiSpellTurn = random(2, 4);
+    if (stage().aiPlaysBoth) ours.aiSpellTurn = random(2, 4);
 }
 
 }  // namespace RV

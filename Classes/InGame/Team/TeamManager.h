@@ -3,6 +3,7 @@
 #include <functional>
 #include <vector>
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Singleton.h"
 
@@ -14,6 +15,7 @@ class TeamManager : public kx::Singleton<TeamManager> {
     int currentTeamId = 0, playerTeamId = 0;
     int blueSide = 0;  // 1 when the local player is the second side of a real-time battle
     int reversals = 0;
+    std::vector<HeroInfo> party;  // with which the player enters the league, field heroes first
 
     void init(int count);
     TeamInfo* getTeamInfo(int id);

@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
 
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Util/Builders.h"
@@ -72,8 +73,15 @@ void SkillNamuSkill::attackReady() {
     Skill::attackReady();
 }
 
-void SkillNamuSkill::selectValue(int value) {
+bool SkillNamuSkill::selectValue(int value) {
+    if (friend_) return false;
     friend_ = value == Margie || value == Ravie ? static_cast<Friend>(value) : Jake;
+    return true;
+}
+
+/// By the player of this device.
+void SkillNamuSkill::decide(Friend choice) {
+    if (selectValue(choice)) battleLink().battleSkillSelectValue(*here(), choice);
 }
 
 /// Time may run out while nobody chooses. Without a menu to choose from, Jake comes.
@@ -87,7 +95,9 @@ Act SkillNamuSkill::ask() {
         co_await wait(0.3f);
         selectValue(std::exchange(friendOfAI_, Nobody));
     } else if (owner->isUser() && !mayChoose) {
-        selectValue(Jake);
+        decide(Jake);
+    } else if (owner->isOtherUser()) {
+        battleLink().startPop();
     }
     while (!friend_) co_await nextTick();
     if (layer) {
@@ -116,7 +126,7 @@ bool SkillNamuSkill::showMenu(Node* layer) {
     bool hasButtons = false;
     for (const Friend choice : {Jake, Margie, Ravie}) {
         const auto choose = [this, choice] {
-            if (owner->isUser()) selectValue(choice);
+            if (owner->isUser()) decide(choice);
         };
         hasButtons |= setCallbackOfUIButton(menu, format("Button_%d", choice), choose) != nullptr;
     }

@@ -27,13 +27,14 @@ class SkillNamuSkill : public Skill {
     SkillNamuSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
     void attackReady() override;
     /// The choice, whoever makes it. The numbers are part of the battle protocol.
-    void selectValue(int value);
+    bool selectValue(int value) override;
 
  private:
     enum Friend { Nobody = 0, Jake = 1, Margie = 2, Ravie = 3 };
 
     Act act(BoardCell*) override;
     Act ask();
+    void decide(Friend choice);
     Vec2 menuPlace(const Node* layer) const;
     bool showMenu(Node* layer);
     Cells reachForAI(BoardCell* from);

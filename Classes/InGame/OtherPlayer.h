@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "Classes/InGame/Board/BoardCell.h"
+
+namespace RV {
+
+/// A cell, as players name it to each other.
+struct CellIndex {
+    int x = 0, y = 0;
+};
+
+/// What the other player does on this board, as their device reports it. Only in their turn, with heroes of theirs that
+/// could do so by their own hand: anything else changes nothing. True when something has begun, whose end calls
+/// `BattleLink::startPop`.
+namespace OtherPlayer {
+
+bool pick(CellIndex hero);
+bool putBack();
+/// From the hero's cell on.
+bool move(const std::vector<CellIndex>& path);
+/// A hero that waits for its target strikes, or without one uses its skill.
+bool attack(CellIndex hero, std::optional<CellIndex> target);
+bool selectSkillTarget(CellIndex hero, CellIndex target);
+bool selectValue(CellIndex hero, int value);
+bool castSpell(std::optional<CellIndex> target);
+bool timeOver();
+bool turnOver(float bonusSpRate);
+
+// A finger on the board.
+bool touchBegan(Vec2 point);
+bool touchMoved(Vec2 point);
+bool touchEnded();
+
+/// Both players are here: the battle begins.
+void join();
+/// The other one is gone for good: the battle is won.
+void leave();
+/// The connection is back, without which the next action was not offered.
+void rejoin();
+
+}  // namespace OtherPlayer
+
+}  // namespace RV

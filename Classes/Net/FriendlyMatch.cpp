@@ -1,0 +1,75 @@
+#include "Classes/Data/GuildList.h"
+#include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/NetworkManager.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/OnScreen.h"
+#include "Classes/Util/UIPopups.h"
+
+namespace RV {
+
+namespace {
+
+const std::string kServer = "The battle server";
+
+}  // namespace
+
+void NetworkManager::makeFriendlyMatch(std::function<void(const std::string&)> callback) {
+    if (!isConnected()) connectServer({});
+    stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
+    emit("makeFriendlyMatch", makeMatchData());
+    if (callback) onMatchKey_ = std::move(callback);
+}
+
+void NetworkManager::onMakeFriendlyMatch(const std::string& text) {
+    // It may ask for the next match.
+    if (const auto tell = onMatchKey_) tell(JSON::getStr(JSON::parse(text, kServer), "matchKey"));
+}
+
+void NetworkManager::setFriendlyMatchSeq(int seq) {
+    emit("setFriendlyMatchSeq", JSON::Object()("seq", seq).text());
+}
+
+void NetworkManager::joinFriendlyMatch(const std::string& key) {
+    if (std::exchange(match_.isStarted, true)) return;
+    stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
+    emit("joinFriendlyMatch", matchData()("key", key).text());
+}
+
+void NetworkManager::onJoinFriendlyMatch(const std::string& result) {
+    auto& invitation = GuildList::getInstance()->friendlyMatchChat;
+    if (result == "success") {
+        match_.isStarted = true;
+        tellGuildOfMatch();
+        return;
+    }
+    auto* guild = runningChild<LinkScreen>("Scene");
+    const bool isRefused = result.empty() || result == "100";
+    if (!isRefused || !guild || !guild->isGuildHome()) return;
+    hideLoadingBar();
+    UISupport::showMsgPopup(runningChild("Scene"), localText("Guild_Lang", "DSC_CAN_NOT_JOIN_GAME_1"), {}, false);
+    match_.isStarted = false;
+    if (!invitation) return;
+    GuildList::getInstance()->removeChat(invitation->seq);
+    guild->updateScrollView();
+}
+
+/// Nobody else joins it then.
+void NetworkManager::tellGuildOfMatch() {
+    const auto& invitation = GuildList::getInstance()->friendlyMatchChat;
+    if (invitation) Http::Req::Guild::joinFriendlyMatch(invitation->seq, {});
+}
+
+// --- chat ---
+
+void NetworkManager::sendChat(int chatId) {
+    if (!match_.isOffline) emit("chat", JSON::Object()("chatId", chatId).text());
+}
+
+void NetworkManager::onSendChat(const std::string& text) {
+    const int chatId = JSON::getInt(JSON::parse(text, kServer), "chatId");
+    if (Board* board = currentBoard()) board->onReceiveChat(chatId);
+}
+
+}  // namespace RV

@@ -1,0 +1,208 @@
+#include <algorithm>
+#include <numeric>
+
+#include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/SpellInfoList.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/OtherPlayer.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/MatchSides.h"
+#include "Classes/Net/NetworkManager.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Net/Server.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Popup.h"
+#include "Classes/Util/kxMath.h"
+#include "engine/scene/Director.h"
+
+namespace RV {
+
+namespace {
+
+SpellInfo chosenSpell() {
+    const int id = UserInfo::getCurrentSpellId();
+    const SpellInfo* known = SpellInfoList::getInstance()->get(id);
+    return known ? *known : SpellInfo{.spellId = id};
+}
+
+/// The league's team screen keeps the party. Without one that is whole, the account's own is taken.
+const std::vector<HeroInfo>& wholeParty() {
+    std::vector<HeroInfo>& party = teams().party;
+    const auto size = static_cast<size_t>(stage().getBattleHeroCount());
+    const bool isWhole = party.size() >= size;
+    party.resize(size);
+    for (size_t i = 0; i < size && !isWhole; ++i) {
+        const int heroId = UserInfo::getCurrentPartySlot(static_cast<int>(i) + 1);
+        if (const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId)) party[i] = *hero;
+    }
+    return party;
+}
+
+/// An opponent whom this device plays says something now and then, or nothing.
+std::vector<int> drawEmoticons() {
+    std::vector<int> left{1, 2, 3, 5}, drawn;
+    const int chance = random(1, 100);
+    for (int count = chance > 90 ? 2 : chance > 80 ? 1 : 0; count > 0; --count) drawn.push_back(random_slice(left));
+    return drawn;
+}
+
+void setUpOpponent(TeamInfo& side, const JSON::Value& player, bool isPlayedHere) {
+    setProfile(side, player);
+    if (const JSON::Value* spell = JSON::find(player, "spell")) {
+        giveSpell(side, {.spellId = JSON::getInt(*spell, "id"), .level = JSON::getInt(*spell, "level")});
+    }
+    side.aiSpellTurn = JSON::getInt(player, "spellTurn", side.aiSpellTurn);
+    side.maxHpRate = static_cast<float>(JSON::getDouble(player, "power", side.maxHpRate));
+    if (JSON::find(player, "aiType")) EnemyAI::setAIType(JSON::getInt(player, "aiType"));
+    side.useAIEmoticons = isPlayedHere;
+    if (isPlayedHere) side.aiEmoticons = drawEmoticons();
+}
+
+/// In hundredths of each hero, those on the bench whole.
+int remainingHp(const TeamInfo& side) {
+    const int onField = std::accumulate(side.units.begin(), side.units.end(), 0, [](int sum, const BlockBase* unit) {
+        return sum + (unit->maxHp > 0 ? unit->hp * 100 / unit->maxHp : 0);
+    });
+    return onField + 100 * static_cast<int>(side.benchHeroInfos.size());
+}
+
+BattleGains readGains(const JSON::Value& reply) {
+    return {JSON::getInt(reply, "gainTrophy"), JSON::getInt(reply, "gainGold"), JSON::getInt(reply, "gainExp"),
+            JSON::getInt(reply, "gainBonusGold")};
+}
+
+/// After an error, of which the player has been told, nothing follows.
+Http::ResponseCallback handOn(const BattleLink::Gained& done) {
+    return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value& reply) {
+        if (code == 0) done(readGains(reply));
+    });
+}
+
+}  // namespace
+
+// --- looking for an opponent ---
+
+JSON::Object NetworkManager::matchData() {
+    std::vector<JSON::Object> party;
+    for (const HeroInfo& hero : wholeParty()) party.push_back(writeHero(hero));
+    const UserInfo& player = *UserInfo::getInstance();
+    const SpellInfo spell = chosenSpell();
+    JSON::Object data;
+    data("party", party)("nick", player.nick)("level", player.level)("emblem", player.emblem);
+    data("trophy", player.trophy)("guildId", player.guildId)("guildName", player.guildName);
+    data("tier", player.tier)("tierId", player.tierId);
+    data("spell", JSON::Object()("id", spell.spellId)("level", spell.level));
+    return data;
+}
+
+std::string NetworkManager::makeMatchData() {
+    return matchData().text();
+}
+
+void NetworkManager::matchStart() {
+    if (!std::exchange(match_.isStarted, true)) emit("matchStart", makeMatchData());
+}
+
+void NetworkManager::onBattleStart(const std::string& text) {
+    const rapidjson::Document message = JSON::parse(text, "A battle start");
+    if (!message.IsObject()) return;
+    seed_ = JSON::getInt(message, "seed", seed_);
+    const bool isFirst = JSON::getStr(message, "value") == "blue", isPlayedHere = JSON::getBool(message, "aiBattle");
+    const UserInfo& player = *UserInfo::getInstance();
+    const JSON::Value none(rapidjson::kObjectType), *opponent = JSON::find(message, "opponentData");
+    if (!opponent) opponent = &none;
+
+    teams().init(2);
+    teams().playerTeamId = isFirst ? 1 : 2;
+    teams().blueSide = isFirst ? 0 : 1;
+    int tierId = player.tierId;
+    if (stage().isFriendlyMatch()) tierId = std::min(tierId, JSON::getInt(*opponent, "tierId"));
+    stage().setBattleTypeByTierId(tierId);
+
+    TeamInfo &ours = *teams().getPlayerTeamInfo(), &theirs = *teams().getTesselLeagueEnemyTeamInfo();
+    Party party;
+    for (const HeroInfo& hero : teams().party) party.push_back(std::make_shared<HeroInfo>(hero));
+    fillSide(ours, std::move(party));
+    setProfile(ours, player);
+    giveSpell(ours, chosenSpell());
+    if (const JSON::Value* party = JSON::find(message, "opponentParty"); party && party->IsArray()) {
+        fillSide(theirs, readParty(*party));
+        setUpOpponent(theirs, *opponent, isPlayedHere);
+        if (isPlayedHere) setAsOffline();
+    }
+
+    kx::setSeed(seed_);
+    match_.isStarted = true;
+    startLeagueStage();
+    if (stage().isFriendlyMatch()) tellGuildOfMatch();
+}
+
+// --- both on their way into the battle ---
+
+void NetworkManager::loadingDone() {
+    emit("loadingDone");
+}
+
+void NetworkManager::onLoadingDone(const std::string&) {
+    if (match_.isShown || match_.isLost || !isConnected()) return;
+    match_.isShown = true;
+    ServerScreens::battle();
+}
+
+void NetworkManager::enterInGameScene() {
+    emit("onEnterInGameScene");
+}
+
+void NetworkManager::onEnterInGameScene(const std::string&) {
+    if (std::exchange(match_.isRunning, true)) return;
+    match_.beginning = {};
+    OtherPlayer::join();
+}
+
+// --- the other one is gone ---
+
+void NetworkManager::onLostOpponent(const std::string&) {
+    if (!match_.isOver) showBattleLostOpponentPopup();
+}
+
+void NetworkManager::showBattleLostOpponentPopup() {
+    match_.isLost = true;
+    hideLoadingBar();
+    makeNoticePopup(Director::main().runningScene(), localText("Error_popup_Lang", "NETWORK_LOST_CONNECT_1"), true,
+                    [] { getInstance()->onBattleLostOpponentPopup(); });
+}
+
+void NetworkManager::onBattleLostOpponentPopup() {
+    OtherPlayer::leave();
+    if (match_.isShown) return;
+    disconnectServer();
+    ServerScreens::leagueHome();
+}
+
+// --- the end ---
+
+void NetworkManager::battleOver() {
+    const TeamInfo* side = teams().getPlayerTeamInfo();
+    emit("battleOver",
+         JSON::Object()("remainHP", side && side->hasWon ? remainingHp(*side) : 0)("reversals", teams().reversals)(
+             "elapsedTime", static_cast<int>(match_.beginning.getDiff(false)))
+             .text());
+    match_.isOver = true;
+}
+
+void NetworkManager::giveup() {
+    emit("giveup");
+    match_.isOver = true;
+}
+
+void NetworkManager::battleEnd(Outcome outcome, int kills, const Gained& done) {
+    Http::Req::TesselLeague::battleEnd(static_cast<int>(outcome), kills, 0, handOn(done));
+}
+
+void NetworkManager::aiBattleEnd(Outcome outcome, int kills, const Gained& done) {
+    Http::Req::TesselLeague::aiBattleEnd(static_cast<int>(outcome), kills, 0, handOn(done));
+}
+
+}  // namespace RV

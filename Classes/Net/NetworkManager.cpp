@@ -1,0 +1,170 @@
+#include "Classes/Net/NetworkManager.h"
+
+#include <utility>
+
+#include "Classes/App/App.h"
+#include "Classes/InGame/OtherPlayer.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/Replies.h"
+#include "Classes/Net/Server.h"
+#include "Classes/Util/Http.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/OnScreen.h"
+#include "Classes/Util/Popup.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+namespace {
+
+const std::string kPrefix = "uzjqkrbji5fxctfrx/";
+constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
+constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
+constexpr int kErrorsInMatch = 10;
+
+}  // namespace
+
+const NetworkManager::Event NetworkManager::kEvents[] = {
+    {"auth", &NetworkManager::onAuth},
+    {"event", &NetworkManager::onReceiveEvent},
+    {"battleStart", &NetworkManager::onBattleStart},
+    {"loadingDone", &NetworkManager::onLoadingDone},
+    {"onEnterInGameScene", &NetworkManager::onEnterInGameScene},
+    {"lostOpponent", &NetworkManager::onLostOpponent},
+    {"chat", &NetworkManager::onSendChat},
+    {"makeFriendlyMatch", &NetworkManager::onMakeFriendlyMatch},
+    {"joinFriendlyMatch", &NetworkManager::onJoinFriendlyMatch},
+    {"battleOverRes", &NetworkManager::battleOverRes},
+    {"Error", &NetworkManager::onArenaError},
+    {"reqPacket", &NetworkManager::onReqPacket},
+    {"resAllPacket", &NetworkManager::onResAllPacket},
+    {"pong", &NetworkManager::pong},
+};
+
+// --- open and closed ---
+
+void NetworkManager::connectServer(std::function<void(int)> callback) {
+    clear();
+    onConnected_ = std::move(callback);
+    if (isConnected()) {
+        // No authentication follows on an open connection.
+        if (const auto connected = onConnected_) connected(0);
+        return;
+    }
+    isAuthenticated_ = false;
+    if (!SocketIO::connect(ServerAddr::getInstance()->arena)) return loseConnection();
+    const auto listen = [this](const std::string& event, Handler handler) {
+        SocketIO::on(event, [this, handler](const std::string& text) { (this->*handler)(text); });
+    };
+    listen("connect", &NetworkManager::onConnect);
+    listen("disconnect", &NetworkManager::onClose);
+    listen("error", &NetworkManager::onError);
+    for (const auto& [name, handler] : kEvents) listen(kPrefix + name, handler);
+}
+
+bool NetworkManager::isConnected() const {
+    return SocketIO::isConnected();
+}
+
+void NetworkManager::disconnectServer() {
+    errorCount_ = 0;
+    pingOff();
+    if (std::exchange(isClosed_, true)) return;
+    // Also without a connection: the client would go on trying to get one.
+    SocketIO::disconnect();
+    clearQueue();
+    packets_.clear();
+    scheduleReqPacketOff();
+}
+
+void NetworkManager::emit(const std::string& event, const std::string& text) {
+    if (!isClosed_) SocketIO::emit(kPrefix + event, text);
+}
+
+/// In a match the client finds back by itself.
+void NetworkManager::onClose(const std::string&) {
+    if (isClosed_ || (match_.isStarted && !match_.isOver)) return;
+    isClosed_ = true;
+    SocketIO::release();
+    clearQueue();
+    pingOff();
+}
+
+void NetworkManager::onError(const std::string&) {
+    if (isClosed_) return;
+    if (match_.isStarted && !match_.isOver && errorCount_ < kErrorsInMatch) {
+        ++errorCount_;
+        return;
+    }
+    loseConnection();
+}
+
+void NetworkManager::loseConnection() {
+    disconnectServer();
+    hideLoadingBar();
+    makeNoticePopup(Director::main().runningScene(), localText("Error_popup_Lang", "NETWORK_LOST_CONNECT_2"), true,
+                    [] { ServerScreens::leagueHome(); });
+}
+
+void NetworkManager::onArenaError(const std::string& code) {
+    hideLoadingBar();
+    Http::Res::onError(code);
+}
+
+// --- who the player is ---
+
+void NetworkManager::auth() {
+    JSON::Object message;
+    message("version", std::string(kAppVersion))("sessionKey", Settings::main().getText("SESSIONKEY"));
+    if (isAuthenticated_) message("reconnect", true);
+    emit("auth", message.text());
+}
+
+void NetworkManager::onAuth(const std::string&) {
+    if (std::exchange(isAuthenticated_, true)) {
+        ping();
+        if (std::exchange(match_.isHeldUp, false)) OtherPlayer::rejoin();
+        return;
+    }
+    if (auto* screen = runningChild<LinkScreen>("Scene")) screen->onConnect();
+    // It may open the next connection.
+    if (const auto connected = onConnected_) connected(0);
+}
+
+bool NetworkManager::mayGoOn() {
+    match_.isHeldUp = !isConnected();
+    return !match_.isHeldUp;
+}
+
+// --- signs of life ---
+
+/// Timers end with the scene in which they began.
+void NetworkManager::startTimer(const char* name, Act act) {
+    if (Scene* scene = Director::main().runningScene()) scene->run(std::move(act), name);
+}
+
+void NetworkManager::stopTimer(const char* name) {
+    if (Scene* scene = Director::main().runningScene()) scene->stop(name);
+}
+
+void NetworkManager::ping() {
+    if (!isConnected()) return;
+    emit("ping");
+    startTimer(kWaitPong, after(kLongestPong, [] { getInstance()->loseConnection(); }));
+}
+
+void NetworkManager::pong(const std::string&) {
+    stopTimer(kWaitPong);
+    startTimer(kPing, after(kPingPause, [] { getInstance()->ping(); }));
+}
+
+void NetworkManager::pingOn() {
+    if (stage().isPVPMode()) ping();
+}
+
+void NetworkManager::pingOff() {
+    stopTimer(kPing);
+    stopTimer(kWaitPong);
+}
+
+}  // namespace RV

@@ -1,0 +1,177 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+
+#include "Classes/InGame/BattleLink.h"
+#include "Classes/Util/JsonObject.h"
+#include "Classes/Util/Singleton.h"
+#include "Classes/Util/TimeFormat.h"
+#include "engine/time/Act.h"
+
+namespace RV {
+
+/// What the link tells the menu on screen, which is the running scene's child "Scene".
+struct LinkScreen {
+    virtual ~LinkScreen() = default;
+    /// The server knows the player: a match may be asked for.
+    virtual void onConnect() {}
+    /// The home of the guild, whose chat shows invitations to friendly matches.
+    virtual bool isGuildHome() const { return false; }
+    virtual void updateScrollView() {}
+};
+
+/// Steps of a battle, as their packets name them.
+enum class BattleEventType {
+    Move = 1,
+    Attack = 2,
+    SkillTarget = 4,
+    SkillValue = 5,
+    TimeOver = 6,
+    TurnOver = 7,
+    TouchBegan = 8,
+    TouchMoved = 9,
+    TouchEnded = 10,
+    PickHero = 11,
+    UnPickHero = 12,
+    CastSpell = 13,
+};
+
+/// The real-time link to the battle server: brings two players together, and lets each one's board repeat what the
+/// other does. Their steps make up one numbered stream, so that a step that got lost is missed, and asked for again.
+class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
+ public:
+    NetworkManager() { connected = this; }
+
+    // --- the connection (NetworkManager.cpp) ---
+    /// Opens the link for a new match. Calls back with 0 once the server knows the player.
+    void connectServer(std::function<void(int)> callback);
+    bool isConnected() const;
+    /// Closes it for good: it does not come back by itself, and no error of it is shown any more.
+    void disconnectServer();
+    void pingOn() override;
+    void pingOff();
+    bool mayGoOn() override;
+
+    // --- from the search for an opponent to the result (MatchStart.cpp) ---
+    std::string makeMatchData();
+    void matchStart();
+    /// This device has loaded the battle, and then shows it.
+    void loadingDone();
+    void enterInGameScene();
+    void battleOver();
+    void giveup();
+    void showBattleLostOpponentPopup();
+    void battleEnd(Outcome outcome, int kills, const Gained& done) override;
+    void aiBattleEnd(Outcome outcome, int kills, const Gained& done) override;
+    bool isMatchStart() const { return match_.isStarted; }
+    bool isLostOpponent() const override { return match_.isLost; }
+    bool isBattleOver() const override { return match_.isOver; }
+    int getSeed() const { return seed_; }
+    void setSeed(int seed) { seed_ = seed; }
+
+    // --- friendly matches and chat (FriendlyMatch.cpp) ---
+    /// The callback gets the key by which another player can join.
+    void makeFriendlyMatch(std::function<void(const std::string&)> callback);
+    void setFriendlyMatchSeq(int seq);
+    void joinFriendlyMatch(const std::string& key);
+    void cancelFriendlyMatch() { disconnectServer(); }
+    void sendChat(int chatId) override;
+
+    // --- the steps of both players (BattleEvents.cpp) ---
+    void battlePickHero(const BoardCell& hero) override;
+    void battleUnPickHero() override;
+    void battleEnemyMove(const Cells& path) override;
+    void battleEnemyAttack(const BoardCell& hero, const BoardCell* target) override;
+    void battleEnemySelectSkillTarget(const BoardCell& hero, const BoardCell& target) override;
+    void battleSkillSelectValue(const BoardCell& hero, int value) override;
+    void battleCastSpell(const BoardCell* target) override;
+    void battleTimeOver() override;
+    void battleTurnOver() override;
+    void turnBegin() override;
+    void turnEnd() override;
+    void updateKillpoint(const TeamInfo& side) override;
+
+    /// Repeats the oldest step of the other player that waits. Called ten times a second while a battle is on screen.
+    void pop();
+    void startPop() override { isPaused_ = false; }
+    void pausePop() override { isPaused_ = true; }
+    void scheduleReqPacketOn() override;
+    void scheduleReqPacketOff() override;
+
+    // A replay puts the recorded steps in line, and tells nobody of the battle.
+    void clear();
+    void setAsOffline() { match_.isOffline = true; }
+    void push(const std::string& packet);
+
+ private:
+    using Handler = void (NetworkManager::*)(const std::string& text);
+    struct Event {
+        const char* name;
+        Handler handler;
+    };
+    static const Event kEvents[];
+
+    void emit(const std::string& event, const std::string& text = "{}");
+
+    void auth();
+    void ping();
+    void onConnect(const std::string&) { auth(); }
+    void onClose(const std::string&);
+    void onError(const std::string&);
+    void onAuth(const std::string&);
+    void pong(const std::string&);
+    void onArenaError(const std::string& code);
+    void loseConnection();
+    static void startTimer(const char* name, engine::Act act);
+    static void stopTimer(const char* name);
+
+    kx::JSON::Object matchData();
+    void onBattleStart(const std::string& text);
+    void onLoadingDone(const std::string&);
+    void onEnterInGameScene(const std::string&);
+    void onLostOpponent(const std::string&);
+    void onBattleLostOpponentPopup();
+    void battleOverRes(const std::string&) { disconnectServer(); }
+
+    void onMakeFriendlyMatch(const std::string& text);
+    void onJoinFriendlyMatch(const std::string& result);
+    void tellGuildOfMatch();
+    void onSendChat(const std::string& text);
+
+    void sendData(BattleEventType type, const kx::JSON::Object& data);
+    void onReceiveEvent(const std::string& text);
+    void onReqPacket(const std::string& text);
+    void onResAllPacket(const std::string& text);
+    void clearQueue();
+
+    bool isClosed_ = true;  // by this device
+    bool isAuthenticated_ = false;
+    int errorCount_ = 0;
+    std::function<void(int)> onConnected_;
+    std::function<void(const std::string&)> onMatchKey_;
+
+    /// Begins anew with each match.
+    struct Match {
+        bool isStarted = false;  // asked for or joined
+        bool isShown = false;    // by the battle scene
+        bool isRunning = false;
+        bool isLost = false;  // the other player
+        bool isOver = false;  // for this player
+        bool isOffline = false;
+        bool isHeldUp = false;  // until the connection is back
+        kx::TimeFormat beginning;
+    } match_;
+    int seed_ = 1;
+
+    int nextSeq_ = 0;
+    std::map<int, std::string> packets_;  // of both players, by number
+    std::mutex queueLock_;
+    std::deque<std::string> queue_;
+    bool isPaused_ = false;
+};
+
+}  // namespace RV
