@@ -5,6 +5,8 @@
 const char* const kUsage = R"(Usage: tessel [options]
 
   --stage N          which stage to play (1)
+  --training [N]     a league battle against the AI instead, with N heroes a side: 3 or 4 (3)
+  --watch [N]        the same, but the AI plays both sides
   --size WxH         size of the window or picture in pixels (640x1136)
   --screenshot FILE  open no window: play without one, save a PNG picture and end. The battle is the same every time
   --after SECONDS    game time of that picture (1)
@@ -62,10 +64,21 @@ bool readStage(const std::string& argument, int& stage) {
     return text >> stage && atEnd(text) && stage > 0;
 }
 
+/// Without a number there are three.
+bool readSides(const std::string& argument, int& heroes) {
+    if (argument.empty() || argument == "3") heroes = 3;
+    if (argument == "4") heroes = 4;
+    return heroes > 0;
+}
+
 bool readOption(Options& options, const std::string& name, const std::string& value) {
     if (name == "--screenshot") return !(options.screenshot = value).empty();
     if (name == "--after") return readSeconds(value, options.after);
     if (name == "--stage") return readStage(value, options.stage);
+    if (name == "--training" || name == "--watch") {
+        options.watch = name == "--watch";
+        return readSides(value, options.heroes);
+    }
     if (name == "--size") return readSize(value, options.size);
     if (name != "--touch") return false;
     const auto gesture = readGesture(value);
@@ -77,12 +90,14 @@ bool readOption(Options& options, const std::string& name, const std::string& va
 
 std::optional<Options> readOptions(const std::vector<std::string>& arguments) {
     Options options;
-    for (size_t i = 0; i < arguments.size(); i += 2) {
-        if (arguments[i] == "--help") {
+    for (size_t i = 0; i < arguments.size(); ++i) {
+        const std::string& name = arguments[i];
+        if (name == "--help") {
             options.help = true;
             return options;
         }
-        if (i + 1 == arguments.size() || !readOption(options, arguments[i], arguments[i + 1])) return {};
+        const bool hasValue = i + 1 < arguments.size() && !arguments[i + 1].starts_with("--");
+        if (!readOption(options, name, hasValue ? arguments[++i] : "")) return {};
     }
     return options;
 }

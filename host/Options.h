@@ -16,6 +16,8 @@ struct Options {
     std::string screenshot;  // a file, and no window opens
     float after = 1;
     int stage = 1;
+    int heroes = 0;  // a side, in a battle against the AI; 0 for a stage
+    bool watch = false;
     engine::Size size{640, 1136};
     std::vector<Gesture> touches;
     bool help = false;

@@ -3,6 +3,7 @@
 #include <iostream>
 
 #include "Classes/App/App.h"
+#include "Classes/Data/UserInfo.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
@@ -95,7 +96,10 @@ int main(int count, char** arguments) {
     RV::launch([&] {
         RV::loadTables();
         kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
-        return RV::createAdventureStage(options->stage, seedFor(*options));
+        if (const char* user = std::getenv("USER")) RV::UserInfo::getInstance()->nick = user;
+        const long seed = seedFor(*options);
+        return options->heroes > 0 ? RV::createTraining(options->heroes, options->watch, seed)
+                                   : RV::createAdventureStage(options->stage, seed);
     });
     if (!director.runningScene()) return fail("There is no stage " + std::to_string(options->stage) + " to play.");
     int finger = 2000;

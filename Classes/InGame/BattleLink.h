@@ -50,6 +50,13 @@ class BattleLink {
     virtual void scheduleReqPacketOff() {}
 
     // --- the match ---
+    /// The battle is on this player's screen. It begins once it is on both.
+    virtual void enterInGameScene() {}
+    /// This player leaves before the end, and loses.
+    virtual void giveup() {}
+    /// The result is shown.
+    virtual void battleOver() {}
+    virtual void disconnectServer() {}
     /// Whether the next action may be offered. If not, the logic's `update` runs once the connection is back.
     virtual bool mayGoOn() { return true; }
     virtual bool isLostOpponent() const { return false; }

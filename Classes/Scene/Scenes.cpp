@@ -1,7 +1,12 @@
 #include "Classes/Scene/Scenes.h"
 
+#include <ctime>
+
+#include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/Lists.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Director.h"
@@ -21,9 +26,21 @@ Act appear(Weak<Scene> incoming, Weak<Scene>) {
 
 Act leave(Weak<Node> curtain, std::function<Scene*()> next) {
     co_await fadeIn(curtain, kHalf);
-    Scene* scene = next();
+    Scene* scene = next ? next() : nullptr;
     if (!scene) co_return Director::main().end();
     Director::main().replaceScene(scene, {.play = appear});
+}
+
+/// What the player has chosen, filled up with whoever is free.
+std::vector<int> currentParty(int size) {
+    std::vector<int> party;
+    for (int slot = 1; slot <= size; ++slot) {
+        if (const int id = UserInfo::getCurrentPartySlot(slot); id > 0) party.push_back(id);
+    }
+    for (int id = 1; std::ssize(party) < size; ++id) {
+        if (!contains(party, id)) party.push_back(id);
+    }
+    return party;
 }
 
 }  // namespace
@@ -34,6 +51,21 @@ Scene* createAdventureStage(int stageId, long seed) {
     stage().stageId = stageId;
     stage().load(format("stage/stage%03d.json", stageId));
     return stage().rooms().empty() ? nullptr : createInGameScene();
+}
+
+Scene* createTraining(int heroes, bool watched, long seed) {
+    setSeed(seed);
+    stage().mode = StageMode::Training;
+    stage().stageId = 1;
+    stage().battleType = heroes - 1;
+    stage().aiPlaysBoth = watched;
+    setUpTraining(currentParty(heroes));
+    stage().load(stage().getBattleMapName());
+    return createInGameScene();
+}
+
+Scene* createTesselLeagueMain() {
+    return createTraining(stage().getBattleHeroCount(), stage().aiPlaysBoth, std::time(nullptr));
 }
 
 void leaveScene(std::function<Scene*()> next) {

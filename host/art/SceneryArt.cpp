@@ -84,7 +84,7 @@ void showcase(Painter& paint, const Name& name) {
     paint.glow(disc({0, 0}, 90), 330, faded(mix(color, engine::kWhite, 0.7f), 0.75f));
 }
 
-/// The league's hall: seats in the dark, a lit floor in the middle.
+/// The league's hall: seats in the dark, and a lit floor for the board in the middle.
 void arena(Painter& paint, const Name&) {
     const Vec2 size = paint.size();
     paint.fill(roundBox({0, 0}, {size.x, size.y}, 0), {hex(0x2a2152), hex(0x3d2a66)});
@@ -100,9 +100,13 @@ void arena(Painter& paint, const Name&) {
         paint.fill(polygon({{side * 330, -size.y / 2}, {side * 30, 420}, {side * -230, 420}}),
                    faded(hex(0xfff3c8), 0.09f));
     }
-    paint.toy(roundBox({0, 60}, {560, 760}, 40), hex(0x8a6ad0), 5);
-    paint.fill(roundBox({0, 60}, {528, 728}, 30), {hex(0x4a3d8a), hex(0x382c6e)});
-    paint.fill(disc({0, 60}, 120).outline(8) + roundBox({0, 60}, {528, 8}, 0), faded(hex(0xb8a0f0), 0.35f));
+    paint.toy(roundBox({0, 0}, {636, 636}, 26), hex(0x8a6ad0), 5);
+    paint.fill(roundBox({0, 0}, {614, 614}, 16), hex(0x241c4a));
+    for (int cell = 0; cell < 36; ++cell) {
+        const int column = cell % 6, line = cell / 6;
+        const Vec2 place{102 * (static_cast<float>(column) - 2.5f), 102 * (static_cast<float>(line) - 2.5f)};
+        paint.fill(roundBox(place, {96, 96}, 14), (column + line) % 2 ? hex(0x32295f) : hex(0x3d3272));
+    }
 }
 
 void banner(Painter& paint, const Name& name) {

@@ -15,17 +15,10 @@ namespace {
 constexpr int kFirstText = 6, kLastChat = 11;  // those before are pictures
 constexpr float kEdge = 100, kFloat = 150;
 
-std::string chatText(int id) {
-    return localText("Ingame_Lang", format("CHAT_%d", id));
-}
-
-Node* picture(int id) {
-    return Sprite::create(format("GUI_resource/INGAME_GUI/chat/chating_%03d.png", id));
-}
-
-Node* textBubble(int id) {
+Node* message(int id) {
+    if (id < kFirstText) return Sprite::create(format("GUI_resource/INGAME_GUI/chat/chating_%03d.png", id));
     Node* bubble = playCSNode("Ingame_Node/fx_text_chat.csb");
-    setTextOfChildNode(bubble, "Text_GET_MESSAGE", chatText(id));
+    setTextWithUI(bubble, "Text_GET_MESSAGE", "Ingame_Lang", format("CHAT_%d", id));
     return bubble;
 }
 
@@ -42,45 +35,19 @@ void floatIn(Node* layer, Node* bubble, Vec2 from, float way) {
     bubble->run(thenRemove(bubble, fadeLate(bubble)));
 }
 
-void say(Node* layer, int id) {
-    const Rect screen = Director::main().visibleArea();
-    floatIn(layer, picture(id), screen.origin + Vec2{screen.size.width / 2, kEdge}, kFloat);
-    battleLink().sendChat(id);
-}
-
-void openChatList(Node* layer) {
-    if (!layer) return;
-    const Weak<Node> popup = layer, list = layer->add(make());
-    list->name = "ChatListLayer";
-    addBlackLayer(
-        list, 0, [list] { list->remove(); }, 0.63f);
-    Node* choices = playCSNode("Ingame_Scene/Ingame_chat.csb");
-    if (!choices) return;
-    list->add(choices);
-    setAnchorAlignment(choices, Align::Centre, visibleCenter());
-    for (int id = kFirstText; id <= kLastChat; ++id) {
-        setTextOfChildNode(choices, format("f_Text_CHAT_%d", id), chatText(id));
-    }
-    for (int id = 1; id <= kLastChat; ++id) {
-        setCallbackOfUIButton(choices, format("Button_chat_%d", id), [popup, list, id] {
-            list->remove();
-            say(popup, id);
-        });
-    }
-}
-
 }  // namespace
 
-void Board::bindChatButton() {
-    setCallbackOfUIButton(sceneNodes.uiTop, {"UILAYER", "Button_chat"},
-                          [popup = sceneNodes.popup] { openChatList(popup); });
+void Board::say(int id) {
+    const Rect screen = Director::main().visibleArea();
+    floatIn(sceneNodes.popup, message(id), screen.origin + Vec2{screen.size.width / 2, kEdge}, kFloat);
+    battleLink().sendChat(id);
 }
 
 void Board::onReceiveChat(int id) {
     if (id < 1 || id > kLastChat) return;
     const Rect screen = Director::main().visibleArea();
     const Vec2 top = screen.origin + Vec2{screen.size.width / 2, screen.size.height - kEdge};
-    floatIn(sceneNodes.popup, id < kFirstText ? picture(id) : textBubble(id), top, -kFloat);
+    floatIn(sceneNodes.popup, message(id), top, -kFloat);
 }
 
 void Board::updateBattleScore(const BlockBase* fallen) {

@@ -170,6 +170,8 @@ class Board : public ActOwner {
     void hideWarning();
 
     // --- the other player (BattleChat.cpp) ---
+    /// The player says one of eleven things, of which the first five are pictures.
+    void say(int id);
     void onReceiveChat(int id);
     /// A hero has fallen: a point for the other side.
     void updateBattleScore(const BlockBase* fallen);
@@ -207,7 +209,6 @@ class Board : public ActOwner {
     void updateBattleTimer();
     void runOutOfTime();
     void drawBattleTimer();
-    void bindChatButton();
 
     void buildCells();
     void buildLayers(Node& scene, Vec2 origin);

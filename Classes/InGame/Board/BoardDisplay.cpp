@@ -66,13 +66,16 @@ void showClasses(Node* layer, const TeamInfo& side) {
 }  // namespace
 
 void Board::showTurn() {
-    // Rounds count down: the number tells how many are left.
-    const int left = stage().turnCount;
-    const AtLast atLast = left == 1 ? [layer = sceneNodes.frontFx] { showLastTurn(layer); } : AtLast{};
+    // A stage counts down the turns that are left, the league counts its rounds up.
+    const int number = stage().turnCount;
+    const bool isLast = number == (stage().isTesselLeague() ? stage().lastTurnMark : 1);
+    const AtLast atLast = isLast ? [layer = sceneNodes.frontFx] { showLastTurn(layer); } : AtLast{};
     Node* banner = showBanner(sceneNodes.frontFx, "fx_text_turn", atLast);
     Label* text = setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "TURN_SHOW"));
     if (text) text->anchor = {0, 0.5f};
-    setTextOfChildNode(banner, "nl_Text_hero_level", left);
+    setTextOfChildNode(banner, "nl_Text_hero_level", number);
+    showChildNode(topBar(*this), "f_Text_timer_time");
+    setTextOfChildNode(topBar(*this), "f_Text_timer_time", format("%d/%d", number, stage().turnLimit));
 }
 
 void Board::showBlueTurn() {
@@ -104,7 +107,6 @@ void Board::drawStatus() {
     }
     sortPlayerUnitThum();
     for (int number = 1; number <= kSlots; ++number) hideChildNode(bar, slotName(number));
-    if (stage().isTesselLeague()) bindChatButton();
     if (isGuided()) showClasses(sceneNodes.frontFx, side);
 }
 

@@ -3,10 +3,16 @@
 #include <algorithm>
 #include <utility>
 
+#include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Rules/GameLogic.h"
-#include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Battle/LeagueEnd.h"
+#include "Classes/Scene/Battle/LeagueTopBar.h"
+#include "Classes/Scene/Battle/MatchBanner.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageEnd.h"
 #include "Classes/Scene/Battle/StageParts.h"
@@ -18,12 +24,20 @@
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Settings.h"
 
 namespace RV {
 
 namespace {
+
+constexpr const char* kArena = "Ingame_Scene/tessel_league_bg_01.csb";
+
+/// Against another player it begins once both see it.
+void beginBattle() {
+    stage().isPVPMode() ? battleLink().enterInGameScene() : currentBoard()->logic->gameBegin();
+}
 
 Vec2 onBoard(const Touch& touch) {
     return currentBoard()->layer(Layer::Unit)->toLocal(touch.point);
@@ -50,7 +64,11 @@ InGameScene::InGameScene()
       popupLayer_(addLayer("popupLayer")) {
     shown = this;
     openPopups().clear();
-    initAdventure();
+    const BattleBuilder builder(
+        *boardLayer_,
+        {.status = statusLayer_, .frontFx = uiLayer_, .ui = uiLayer_, .uiTop = uiTopLayer_, .popup = popupLayer_});
+    stage().isTesselLeague() ? initTesselLeague(builder) : initAdventure(builder);
+    playBgm(format("BGM/bgm_ingame%d.mp3", std::max(1, stage().bgm)));
     listenToPlayer();
 }
 
@@ -60,20 +78,27 @@ Node* InGameScene::addLayer(const char* layerName) {
     return layer;
 }
 
-void InGameScene::initAdventure() {
-    BattleBuilder(
-        *boardLayer_,
-        {.status = statusLayer_, .frontFx = uiLayer_, .ui = uiLayer_, .uiTop = uiTopLayer_, .popup = popupLayer_})
-        .initAdventure();
+void InGameScene::initAdventure(BattleBuilder builder) {
+    builder.initAdventure();
     addSprite(bgLayer_, format("GUI_resource/INGAME_GUI/ingame_bg/bg_ingame_%03d.png", std::max(1, stage().bgImage)),
               visibleCenter(), 0, Align::Centre);
     // The last room is seen first.
     for (const auto& room : stage().rooms()) {
         if (room->index < stage().getRoomCount()) boardLayer_->position += -room->wayToNext();
     }
-    playBgm(format("BGM/bgm_ingame%d.mp3", std::max(1, stage().bgm)));
     drawTopUI();
     currentBoard()->drawStatus();
+}
+
+void InGameScene::initTesselLeague(BattleBuilder builder) {
+    stage().showSkillGuide = stage().showSpellGuide = {true, true};
+    arena_ = playCSNodeAni(kArena, "bg_1_in", [this](Node*, const TimelinePtr&) { drawTopUI(); });
+    if (arena_) centre(bgLayer_->add(arena_));
+    builder.initTesselLeague();
+    // The board waits above the screen until both players have been shown.
+    boardLayer_->position.y += Director::main().visibleArea().size.height;
+    int slot = 0;
+    for (const auto& hero : teams().getPlayerTeamInfo()->heroInfos) UserInfo::setLastPartySlot(++slot, hero->heroId);
 }
 
 void InGameScene::listenToPlayer() {
@@ -86,13 +111,20 @@ void InGameScene::listenToPlayer() {
 
 void InGameScene::onKeyReleased(Key key) {
     if (key != Key::Back) return;
-    if (openPopups().empty()) return showExitPopup(*popupLayer_);
-    closePopup(openPopups().back(), true, true);
+    if (!openPopups().empty()) {
+        Node* popup = openPopups().back();
+        if (popup->name != "ingame_result_info") closePopup(popup, true, true);
+    } else if (stage().isAdventure()) {
+        showExitPopup(*popupLayer_);
+    } else if (stage().isTraining()) {
+        showExitLeaguePopup(*popupLayer_);
+    }
 }
 
 // --- from the entry to the first turn ---
 
 void InGameScene::onShown() {
+    if (!stage().isAdventure()) return;
     Settings& settings = Settings::main();
     const std::string plays = format("PlayCount%03d", stage().stageId);
     settings.set(plays, settings.getInt(plays, 1) + 1);
@@ -133,11 +165,20 @@ void InGameScene::showBossWarning() {
 // --- the top bar ---
 
 void InGameScene::drawTopUI() {
+    if (stage().isTesselLeague()) return drawTopUIBattle(*uiTopLayer_, beginBattle);
     drawTopUIAdventure(*uiTopLayer_, *stage().getCurrentRoom(), [this] { showExitPopup(*popupLayer_); });
+}
+
+void InGameScene::onHeroEntered(BlockChar& hero) {
+    seatNewcomer(*uiTopLayer_, hero);
 }
 
 void InGameScene::showTurnsLeft() {
     setTextOfChildNode(uiTopLayer_, {"UILAYER", "nl_Text_turn_num"}, stage().turnCount);
+}
+
+void InGameScene::showBattleBegin() {
+    showMatchBanner(*popupLayer_);
 }
 
 void InGameScene::showNoticeRoomDirection() {
@@ -161,6 +202,19 @@ void InGameScene::showScore() {
     popupLayer_->add(make<StageScore>([this](int stars) { showClearPopup(*popupLayer_, stars); }));
 }
 
+void InGameScene::battleOver(const BattleGains& gains) {
+    run(endBattle(gains));
+}
+
+Act InGameScene::endBattle(BattleGains gains) {
+    co_await wait(1.5f);
+    if (arena_) playAni(arena_, Layouts::main().load(kArena).timeline, "bg_1_out");
+    boardLayer_->visible = false;
+    hideTopUIBattle(*uiTopLayer_);
+    co_await wait(0.5f);
+    showBattleOverPopup(*popupLayer_, gains);
+}
+
 void InGameScene::onLeaving() {
     if (shown != this) return;  // another battle has taken the stage over
     for (const auto& room : stage().rooms()) {
@@ -170,6 +224,7 @@ void InGameScene::onLeaving() {
 }
 
 void InGameScene::onExit() {
+    Clock::main().speed = 1;  // a replay may have been watched at another
     if (shown == this) Stage::instance.reset();
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 
+#include "Classes/Data/BattleGains.h"
 #include "Classes/InGame/BattleView.h"
-#include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Stage/BattleBuilder.h"
 
 namespace RV {
 
-/// The battle on screen: it lays out the rooms of the loaded stage, opens the battle, hands touches to the board in
-/// play, and shows how a stage ends.
+/// The battle on screen, of a stage or of two sides: it lays out the rooms, opens the battle, hands touches to the
+/// board in play, and shows how the battle ends.
 class InGameScene : public Node, public BattleView {
  public:
     InGameScene();
@@ -18,6 +19,9 @@ class InGameScene : public Node, public BattleView {
     void showRetryScript() override;
     void showRetryPopup() override;
     void showScore() override;
+    void showBattleBegin() override;
+    void onHeroEntered(BlockChar& hero) override;
+    void battleOver(const BattleGains& gains) override;
 
  protected:
     void onShown() override;
@@ -26,15 +30,17 @@ class InGameScene : public Node, public BattleView {
 
  private:
     Node* addLayer(const char* name);
-    void initAdventure();
+    void initAdventure(BattleBuilder builder);
+    void initTesselLeague(BattleBuilder builder);
     void listenToPlayer();
     void onKeyReleased(Key key);
     Act flyToFirstRoom();
-    void showStory(int popupId);
     void showBossWarning();
+    Act endBattle(BattleGains gains);
 
     Node *const bgLayer_, *const boardLayer_, *const uiLayer_, *const uiTopLayer_, *const statusLayer_,
                                                                                        *const popupLayer_;
+    Node* arena_ = nullptr;  // the scenery of the league
     bool directionNoticeShown_ = false;
 };
 

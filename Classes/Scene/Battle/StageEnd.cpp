@@ -4,12 +4,12 @@
 #include <ctime>
 
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
-#include "Classes/Util/Popup.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -34,7 +34,7 @@ void report(const char* event) {
 
 void goSelectStage() {
     playFx("SE/btn_normal.mp3");
-    leaveScene([]() -> Scene* { return nullptr; });
+    leaveScene();
 }
 
 void onLeave() {
@@ -183,12 +183,8 @@ void showClearPopup(Node& layer, int stars) {
 }
 
 void showExitPopup(Node& layer) {
-    openPopups().clear();
-    Node* popup = openPopup(&layer, {.layout = "Layer/s_pop_out_game_stage.csb", .name = "s_pop_out_game_stage"});
-    closePopup(popup, "Button_close_back", true, {}, true);
-    setLabels(popup, "Popup_Lang",
-              {{"f_Text_CONFIRM_STOP_1\n", "CONFIRM_STOP_1"}, {"Text_CONFIRM_OUT_GAME\n", "CONFIRM_OUT_GAME"}});
-    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY"}, {"f_Text_CANCEL", "CANCEL"}});
+    Node* popup = openLeavePopup(layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CONFIRM_OUT_GAME");
+    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY"}});
     bind(popup, {{"Button_ok", onLeave}, {"Button_retry", onRetry}});
 }
 

@@ -3,16 +3,16 @@
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Subject.h"
 #include "Classes/Util/Text.h"
-#include "Classes/Util/Timeline.h"
 
 namespace RV {
 
-Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop) {
+Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop, const AtLast& atLast) {
     Node* old = getChild(node, child);
-    Node* fresh = old ? playCSNode(layout, loop) : nullptr;
+    Node* fresh = old ? playCSNode(layout, loop, atLast) : nullptr;
     if (!fresh) return nullptr;
     fresh->name = old->name;
     fresh->position = old->position;
+    fresh->scale = old->scale;
     old->parent()->add(fresh, old->z());
     old->remove();
     return fresh;

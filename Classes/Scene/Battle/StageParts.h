@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "Classes/Util/Timeline.h"
 #include "Classes/Util/Widgets.h"
 
 /// What several pages about a stage show.
@@ -16,7 +17,7 @@ constexpr int episodeOf(int stageId) {
 }
 
 /// Puts another layout in the place of a child and plays it. Null when the child or the layout is missing.
-Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop = true);
+Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop = true, const AtLast& atLast = {});
 
 /// One objective of a room: its icon in the place of a child, and how many there are of how many.
 struct DrawnSubject {

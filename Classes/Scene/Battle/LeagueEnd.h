@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Classes/Util/Engine.h"
+#include "engine/scene/Node.h"
+
+/// How a league battle ends on screen.
+namespace RV {
+
+struct BattleGains;
+
+/// Who has won, and what it brings the player.
+void showBattleOverPopup(Node& layer, const BattleGains& gains);
+/// Asks before the battle is left half-way, which loses it unless it was for practice.
+void showExitLeaguePopup(Node& layer);
+
+}  // namespace RV

@@ -1,0 +1,44 @@
+#include "Classes/Scene/Battle/MatchBanner.h"
+
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/Timeline.h"
+#include "engine/scene/Moves.h"
+
+namespace RV {
+
+namespace {
+
+void drawPlayer(Node* page, const std::string& user, const std::string& emblem, const TeamInfo& side) {
+    const bool hasGuild = side.guildId != 0;
+    setTextOfChildNode(page, user + "_nick", side.nick);
+    setTextOfChildNode(page, user + "_guild",
+                       hasGuild ? side.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
+    setChildTexture(page, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", hasGuild ? side.emblem : 0));
+}
+
+Act passBy(Weak<Node> banner, Weak<Node> layer) {
+    banner->opacity = 0;
+    co_await fadeIn(banner, 0.2f);
+    co_await wait(1.5f);
+    co_await fadeOut(banner, 0.2f);
+    layer->removeChildren();
+}
+
+}  // namespace
+
+void drawPlayers(Node* page) {
+    drawPlayer(page, "f_Text_user1", "emblem_user_1", *teams().getTesselLeagueEnemyTeamInfo());
+    drawPlayer(page, "f_Text_user2", "emblem_user_2", *teams().getPlayerTeamInfo());
+}
+
+void showMatchBanner(Node& layer) {
+    Node* banner = playCSNode("Ingame_Scene/ingame_match_info.csb", true);
+    if (!banner) return;
+    addBlackLayer(&layer, 0, {}, 0);
+    centre(layer.add(banner));
+    drawPlayers(banner);
+    banner->run(passBy(banner, &layer));
+}
+
+}  // namespace RV

@@ -1,0 +1,122 @@
+#include <gmock/gmock.h>
+
+#include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Team/LeagueSides.h"
+#include "Classes/Scene/Tables.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
+#include "engine/ui/Widget.h"
+#include "tests/Scene/ScenePlay.h"
+
+using namespace RV;
+using namespace testing;
+
+namespace {
+
+/// Both begin at once: there is no other player.
+struct Link : BattleLink {
+    Link() { connected = this; }
+    void enterInGameScene() override { currentBoard()->logic->gameBegin(); }
+    void giveup() override { told += "gives up, "; }
+    void battleEnd(Outcome outcome, int kills, const Gained& done) override {
+        told += kx::format("result %d with %d kills", static_cast<int>(outcome), kills);
+        done({.trophy = -12});
+    }
+    void sendChat(int id) override { told += kx::format("says %d", id); }
+    std::string told;
+};
+
+/// One hero a side on a single row, a block between them.
+struct LeagueScene : ScenePlay {
+    LeagueScene() {
+        const std::string map = R"({"turn": 7, "team": {"count": 2}, "rooms": [{
+            "info": {"width": 4, "height": 1, "gravity": 6}, "missionList": [],
+            "map": {"0": {"0": {"type": 1, "id": 1}}, "1": {"0": {"type": 2, "id": 1, "team": 1}},
+                    "2": {"0": {"type": 1, "id": 1}}, "3": {"0": {"type": 2, "id": 1, "team": 2}}}}]})";
+        Files::write(folder + "stage/battle2v2.json", map);
+        loadTables();
+    }
+    ~LeagueScene() override { JsonTable::instance.reset(); }
+
+    /// Until the player's first turn.
+    void open(StageMode mode) {
+        Scene* scene = createTraining(3, false, 1);
+        if (mode != StageMode::Training) {
+            stage().mode = mode;
+            stage().reset();
+            setUpTraining({1, 2, 3});
+            scene = createInGameScene();
+        }
+        director.replaceScene(scene);
+        pass(8);
+        ASSERT_TRUE(hero().node->child("select_box"));
+    }
+    Node* bar(const char* name) const { return getChild(layer("uiTopLayer"), {"UILAYER", name}); }
+    /// Of the popup in front, which an open one covers.
+    Node* popup(const Path& path) const {
+        Node* holder = layer("popupLayer")->children().back();
+        return getChild(holder->children().back(), path);
+    }
+    static std::string text(Node* label) { return dynamic_cast<Label&>(*label).text(); }
+};
+
+TEST_F(LeagueScene, TheLastBlowWinsAndTheNextBattleOpens) {
+    open(StageMode::Training);
+    teams().getPlayerTeamInfo()->killScore = 2;
+    currentBoard()->getCell(3, 0)->block->hp = 1;
+    walk({1, 2});
+    pass(2);
+    tap(at(3));
+    pass(10);
+    EXPECT_EQ(text(popup({"Node_3", "nl_Text_user2_kill_count"})), "x 3");
+    EXPECT_TRUE(popup({"Node_3", "winner_2", "Text_GET_MESSAGE"}));
+    EXPECT_FALSE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
+    tap(popup({"Node_1", "Button_ok"}));
+    pass(9);
+    EXPECT_EQ(stage().turnCount, 1);
+    EXPECT_EQ(teams().getPlayerTeamInfo()->killScore, 0);
+    EXPECT_TRUE(hero().node->child("select_box"));
+}
+
+TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {
+    Link link;
+    open(StageMode::League);
+    teams().getPlayerTeamInfo()->killScore = 2;
+    tap(bar("Button_exit"));
+    pass(1);
+    tap(popup("Button_ok"));
+    pass(10);
+    EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
+    EXPECT_TRUE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
+    EXPECT_EQ(text(popup({"Node_1", "nl_Text_tropy_num"})), "-12");
+}
+
+TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {
+    open(StageMode::Training);
+    walk({1, 2});
+    pass(45);
+    EXPECT_EQ(hero().state, BlockState::AimAttack);
+    pass(8);
+    EXPECT_EQ(teams().currentTeamId, 2);
+    EXPECT_FALSE(currentBoard()->actingUnit == &hero());
+}
+
+TEST_F(LeagueScene, TheChatButtonRestsAfterEachMessage) {
+    Link link;
+    open(StageMode::League);
+    Node* chat = bar("Button_chat");
+    tap(chat);
+    pass(0.1f);
+    tap(popup("Button_chat_8"));
+    pass(1);
+    tap(chat);
+    pass(0.1f);
+    EXPECT_FALSE(layer("popupLayer")->child("ChatListLayer"));
+    EXPECT_EQ(link.told, "says 8");
+    pass(1.5f);
+    tap(chat);
+    EXPECT_TRUE(layer("popupLayer")->child("ChatListLayer"));
+}
+
+}  // namespace
