@@ -34,8 +34,8 @@ int anyHeroOf(int grade) {
 }  // namespace
 
 void pay(Json& me, int good, int price) {
-    Json& money = me[good == Gold ? "gold" : "cash"];
     require(good == Gold || good == Gems);
+    Json& money = me[good == Gold ? "gold" : "cash"];
     require(money >= price, good == Gold ? Refusal::NotEnoughGold : Refusal::NotEnoughGems);
     add(money, -price);
 }

@@ -130,7 +130,7 @@ Json leave(const Call& call) {
 Json removeGuild(const Call& call) {
     const int id = ledGuild(call, Master)["guildId"];
     for (Json& player : call.world["players"]) {
-        if (player["guildId"] == id) join(player, 0, Member);
+        if (player["guildId"] == id || player["request"]["guildId"] == id) join(player, 0, Member);
     }
     call.world["guilds"].erase(std::to_string(id));
     return Json::object();

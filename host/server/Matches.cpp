@@ -82,10 +82,10 @@ Matches::~Matches() {
 
 void Matches::hear(const std::string& peer, const std::string& event, const std::string& text) {
     const std::lock_guard guard(lock_);
-    if (event == "disconnect") return disconnect(peer);
-    if (!event.starts_with(kPrefix)) return;
-    const std::string name = event.substr(kPrefix.size());
     unlessItFails([&] {
+        if (event == "disconnect") return disconnect(peer);
+        if (!event.starts_with(kPrefix)) return;
+        const std::string name = event.substr(kPrefix.size());
         if (name == "auth") return authenticate(peer, read(text));
         const auto handler = kHandlers.find(name);
         const auto place = players_.find(peer);
@@ -108,27 +108,34 @@ void Matches::authenticate(const std::string& peer, const Json& message) {
         const Json* player = findSession(world, message.value("sessionKey", ""));
         if (player) id = (*player)["id"];
     });
-    const auto refuse = [&](Refusal why) {
-        sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
-    };
-    if (id == 0) return refuse(Refusal::SessionEnded);
-
-    PlayerPtr player;
-    if (message.value("reconnect", false)) {
-        for (const Match& match : matches_) {
-            for (const PlayerPtr& side : {match.blue, match.red}) {
-                if (side && side->id == id && side->state == Player::Playing) player = side;
-            }
-        }
-        if (!player) return refuse(Refusal::Unknown);
-        players_.erase(player->peer);
-    } else {
-        player = std::make_shared<Player>();
-        player->id = id;
+    const bool comesBack = message.value("reconnect", false);
+    const PlayerPtr player = comesBack ? playingWith(id) : std::make_shared<Player>(Player{.id = id});
+    if (id == 0 || !player) {
+        const Refusal why = id == 0 ? Refusal::SessionEnded : Refusal::Unknown;
+        return sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
     }
+    players_.erase(player->peer);
     player->peer = peer;
     players_[peer] = player;
     send(*player, "auth");
+    if (comesBack) tellMissed(*player);
+}
+
+Matches::PlayerPtr Matches::playingWith(int id) const {
+    for (const Match& match : matches_) {
+        for (const PlayerPtr& side : {match.blue, match.red}) {
+            if (side && side->id == id && side->state == Player::Playing) return side;
+        }
+    }
+    return nullptr;
+}
+
+/// The packets of the battle they ask for themselves.
+void Matches::tellMissed(const Player& player) {
+    const Player* opponent = opponentOf(player);
+    if (opponent && opponent->hasLeft) return send(player, "lostOpponent");
+    if (areBoth(&Player::hasLoaded, player)) send(player, "loadingDone");
+    if (areBoth(&Player::hasEntered, player)) send(player, "onEnterInGameScene");
 }
 
 void Matches::disconnect(const std::string& peer) {
@@ -219,21 +226,24 @@ Matches::Player* Matches::opponentOf(const Player& player) {
     return match->blue.get() == &player ? match->red.get() : match->blue.get();
 }
 
-void Matches::sendBothWhen(bool Player::*isReady, const Player& player, const std::string& event) {
+bool Matches::areBoth(bool Player::*ready, const Player& player) {
     const Player* opponent = opponentOf(player);
-    if (opponent && !(opponent->*isReady)) return;
+    return player.*ready && (!opponent || opponent->*ready);
+}
+
+void Matches::sendWhenBoth(bool Player::*ready, Player& player, const std::string& event) {
+    player.*ready = true;
+    if (!areBoth(ready, player)) return;
     send(player, event);
-    if (opponent) send(*opponent, event);
+    if (const Player* opponent = opponentOf(player)) send(*opponent, event);
 }
 
 void Matches::load(const PlayerPtr& player, const std::string&) {
-    player->hasLoaded = true;
-    sendBothWhen(&Player::hasLoaded, *player, "loadingDone");
+    sendWhenBoth(&Player::hasLoaded, *player, "loadingDone");
 }
 
 void Matches::enter(const PlayerPtr& player, const std::string&) {
-    player->hasEntered = true;
-    sendBothWhen(&Player::hasEntered, *player, "onEnterInGameScene");
+    sendWhenBoth(&Player::hasEntered, *player, "onEnterInGameScene");
 }
 
 void Matches::act(const PlayerPtr& player, const std::string& text) {
@@ -275,6 +285,7 @@ void Matches::giveUp(const PlayerPtr& player, const std::string&) {
 /// The battle goes to the other player, whose own game brings it to its end.
 void Matches::leave(Player& player) {
     player.state = Player::Done;
+    player.hasLeft = true;
     const Player* opponent = opponentOf(player);
     if (opponent && opponent->state == Player::Playing) send(*opponent, "lostOpponent");
 }

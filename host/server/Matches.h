@@ -32,14 +32,14 @@ class Matches {
     /// Somebody who has said who they are.
     struct Player {
         int id = 0;
-        std::string peer;  // empty without a connection
-        Json data;         // what they bring to the battle
+        std::string peer = {};  // empty without a connection
+        Json data = {};         // what they bring to the battle
         enum State { Idle, Searching, Inviting, Playing, Done } state = Idle;
-        Clock::time_point since;  // in search of an opponent, or without a connection
+        Clock::time_point since = {};  // in search of an opponent, or without a connection
 
-        std::string key;     // of the friendly match that they have opened
-        int invitation = 0;  // its number in the guild's chat
-        bool hasLoaded = false, hasEntered = false;
+        std::string key = {};  // of the friendly match that they have opened
+        int invitation = 0;    // its number in the guild's chat
+        bool hasLoaded = false, hasEntered = false, hasLeft = false;
         int kills = 0, remainHp = 0;
     };
     using PlayerPtr = std::shared_ptr<Player>;
@@ -59,6 +59,9 @@ class Matches {
 
     void authenticate(const std::string& peer, const Json& message);
     void disconnect(const std::string& peer);
+    /// Null when nobody of that id is in a battle.
+    PlayerPtr playingWith(int id) const;
+    void tellMissed(const Player& player);
 
     // What players say.
     void ping(const PlayerPtr& player, const std::string& text);
@@ -80,7 +83,8 @@ class Matches {
     Match* matchOf(const Player& player);
     /// Null when there is none, or none any more.
     Player* opponentOf(const Player& player);
-    void sendBothWhen(bool Player::*isReady, const Player& player, const std::string& event);
+    bool areBoth(bool Player::*ready, const Player& player);
+    void sendWhenBoth(bool Player::*ready, Player& player, const std::string& event);
     void leave(Player& player);
     void closeFinished();
     void keepResult(const Match& match);

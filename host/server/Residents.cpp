@@ -22,20 +22,18 @@ constexpr GuildSeed kGuilds[] = {
     {"Old Guard", "EN", "Ask, and we will see.", 33, 2, 800},
     {"달토끼", "KR", "함께 즐겨요!", 45, 1, 0},
 };
-constexpr int kMembers = 10;
+constexpr int kMembers = 7, kResidents = 32;
 
 /// The best come first, and fill the guilds.
 void addResident(Json& world, const std::string& nick, int place) {
     Json& me = addPlayer(world, nick);
-    const int trophies = 3300 - 60 * place, level = 30 - place / 2, guild = place / kMembers;
-    const bool isKorean = static_cast<unsigned char>(nick[0]) >= 0x80;
+    const int trophies = 3300 - 100 * place, level = 30 - 4 * place / 5;
     for (int i = 0; i < 4; ++i) {
         const int hero = (place * 5 + i * 13) % 56 + 1;
         me["heroes"][std::to_string(hero)] = {{"level", level / 2 + 1}, {"cur_piece", 0}, {"medal", trophies / 10 - i}};
         me["party"].push_back({{"heroId", hero}, {"level", level / 2 + 1}});
     }
-    me.update({{"language", isKorean ? "KR" : "EN"},
-               {"level", level},
+    me.update({{"level", level},
                {"trophy", trophies},
                {"bestTrophy", trophies},
                {"win", trophies / 20},
@@ -50,9 +48,10 @@ void addResident(Json& world, const std::string& nick, int place) {
                              {"trophy", trophies - 17 * (place % 4)},
                              {"win", 20},
                              {"lose", 10}});
+    const int guild = place / kMembers, rank = place % kMembers;
     if (guild >= int(std::size(kGuilds))) return;
-    me["guildId"] = guild + 1;
-    me["position"] = place % kMembers == 0 ? 1 : place % kMembers == 1 ? 2 : 3;
+    me["language"] = kGuilds[guild].language;
+    join(me, guild + 1, rank == 0 ? Master : rank == 1 ? CoMaster : Member);
 }
 
 }  // namespace
@@ -69,7 +68,9 @@ Json newWorld() {
                          {"joinTrophy", guild.joinTrophy}});
     }
     int place = 0;
-    for (const auto& [id, name] : rows("Nick_name")) addResident(world, name["NICK"], place++);
+    for (const auto& [id, name] : rows("Nick_name")) {
+        if (place < kResidents) addResident(world, name["NICK"], place++);
+    }
     return world;
 }
 

@@ -1,3 +1,5 @@
+#include <httplib.h>
+
 #include <filesystem>
 #include <fstream>
 
@@ -94,6 +96,23 @@ TEST_F(AccountServer, AnOldGameIsSentToTheStoreAndNobodyIsNoAnswer) {
     EXPECT_EQ(ask(checkVersion, std::string("0.9.0_AD")), 112);
     server.reset();
     EXPECT_EQ(ask(checkVersion, std::string("1.0.0_AD")), 100);
+}
+
+TEST_F(AccountServer, GivesTheFilesThatAGameDoesNotHaveYet) {
+    ASSERT_TRUE(engine::Files::write(folder + "res/ui/new.zip", "bytes"));
+    server.reset();
+    server = std::make_unique<server::Server>(
+        server::Setup{.accounts = folder + "accounts.json", .resources = folder + "res"});
+    httplib::Client http(server->url());
+    const auto list = [&](int version) {
+        return Json::parse(
+            http.Post("/resource/getList", httplib::Params{{"res_version", std::to_string(version)}})->body);
+    };
+    const Json all = list(0);
+    EXPECT_EQ(all["list"]["ui/new.zip"]["s"], 5);
+    EXPECT_EQ(http.Get("/res/ui/new.zip")->body, "bytes");
+    EXPECT_EQ(http.Get("/res/../accounts.json")->status, 404);
+    EXPECT_TRUE(list(all["version"])["list"].empty());
 }
 
 TEST_F(AccountServer, KeepsWhatItAnsweredAndNoSecrets) {

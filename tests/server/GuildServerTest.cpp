@@ -120,8 +120,8 @@ TEST_F(GuildServer, SearchFindsByNameLanguageAndSize) {
     EXPECT_EQ(found("", 0, 0, ""), 4u);
     EXPECT_EQ(found("KR", 0, 0, ""), 1u);
     EXPECT_EQ(found("", 0, 0, "Owl"), 1u);
-    EXPECT_EQ(found("", 30000, 0, ""), 1u);
-    EXPECT_EQ(found("", 0, 9, ""), 0u);
+    EXPECT_EQ(found("", 20000, 0, ""), 1u);
+    EXPECT_EQ(found("", 0, 6, ""), 0u);
 }
 
 TEST_F(GuildServer, AFullGuildTakesNobody) {

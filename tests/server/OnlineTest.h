@@ -37,6 +37,7 @@ struct OnlineTest : testing::Test {
     }
     ~OnlineTest() override {
         forgetRecords();
+        RV::ServerAddr::instance.reset();
         engine::Files::main().clearSearchPaths();
     }
 
@@ -50,16 +51,14 @@ struct OnlineTest : testing::Test {
     /// Sends a request and gives the answer's code: EXPECT_EQ(ask(Req::Item::buy, 2), 0).
     template <class Request, class... Values>
     int ask(const Request& request, const Values&... values) {
-        int code = -1;
-        request(values..., [&](int got, const rapidjson::Value&) { code = got; });
+        const auto code = std::make_shared<int>(-1);
+        request(values..., [code](int got, const rapidjson::Value&) { *code = got; });
         const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (code < 0 && std::chrono::steady_clock::now() < latest) {
+        while (*code < 0 && std::chrono::steady_clock::now() < latest) {
             std::this_thread::sleep_for(std::chrono::microseconds(200));
             engine::Director::main().tick();
         }
-        // The callback must not outlive this call.
-        if (code < 0) std::abort();
-        return code;
+        return *code;
     }
 
     /// A new player on this device. Others keep their keys.
