@@ -47,12 +47,11 @@ TEST(Heroes, AnActionGoesOnToItsEndWhenItsHeroFallsToTheAnswer) {
     for (const int id : heroIds()) {
         for (const auto kind : {SkillKind::Attack, SkillKind::Skill, SkillKind::SuperSkill}) {
             SCOPED_TRACE(format("hero %d, skill %d", id, static_cast<int>(kind)));
-            BattleTest battle("v v v v v\n. . . . .\n. . . . .\n. . H . .\n. . . . .\n. . . . .", withHero(id));
+            BattleTest battle("v v v v v\n. . . . .\n. r . r .\n. . H . .\n. r . r .\n. . . . .", withHero(id));
             for (int place = 5; place < 30; ++place) {
                 if (!battle.at(place)) addHero<Avenger>(battle, place, 2).skipShuffle = true;
             }
-            makeReady(kind);
-            choose();
+            use(kind);
             battle.settle();
         }
     }

@@ -74,6 +74,20 @@ Area targets(UnitTest test) {
     });
 }
 
+Area foesOf(const BlockBase& unit) {
+    return targets([&unit](const BlockBase& other) {
+        if (other.isBoss()) return true;
+        return !unit.isAlly(&other) && (other.isHero() ? other.attackable : other.isGimic() && other.isDecoy);
+    });
+}
+
+const Aims kWarriorAims{near(kClockwise), chainables()}, kArcherAims{near(kReadingDiagonals), rays(kReadingDiagonals)},
+    kWizardAims{near(kClockwiseCross), rays(kReadingCross)},
+    kBomberAims{second(kClockwiseCross), second({Left, Right, Up, Down})},
+    kFighterAims{near({Right, Left}), reach2({Left, Right})},
+    kAssassinAims{near(kCounterClockwiseDiagonals), near(kCounterClockwiseDiagonals)}, kGunnerAims{rim5(), rim5()},
+    kSupporterAims{near(kCounterClockwiseCross), near(kCounterClockwiseCross)};
+
 Cells around(const BoardCell* centre, const DirOrder& dirs) {
     Cells cells;
     for (const Dir dir : dirs) {

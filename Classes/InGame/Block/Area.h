@@ -30,6 +30,16 @@ Area everywhere(CellTest test);
 /// Every cell with a unit that may be aimed at and passes. A wide unit is offered on each of its cells.
 Area targets(UnitTest test);
 
+/// Its enemies among heroes and decoys, and every boss.
+Area foesOf(const BlockBase& unit);
+
+/// How all attacks of one class of heroes aim: where the player may, and whence the AI reaches a target.
+struct Aims {
+    Area area, aiArea;
+};
+extern const Aims kWarriorAims, kArcherAims, kWizardAims, kBomberAims, kFighterAims, kAssassinAims, kGunnerAims,
+    kSupporterAims;
+
 // --- cells that a strike covers ---
 
 Cells around(const BoardCell* centre, const DirOrder& dirs);

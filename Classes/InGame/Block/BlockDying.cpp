@@ -25,7 +25,7 @@ Act flyToCounter(Weak<Sprite> icon, Weak<Subject> subject, Vec2 counter) {
     co_await wait(0.1f);
 
     const float way = (counter - icon->position).length();
-    co_await flyArc(icon, counter, 0.3f + 0.2f * way / std::max(counter.length(), 1.0f));
+    co_await swerveTo(icon, counter, 0.3f + 0.2f * way / std::max(counter.length(), 1.0f));
     if (subject) showCount(subject);
     icon->remove();
 }

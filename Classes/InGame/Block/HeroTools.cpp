@@ -60,6 +60,10 @@ BlockChar* strongestEnemyHero(const BlockBase& unit) {
     return found == heroes.end() ? nullptr : *found;
 }
 
+BoardCell* cellOf(const BlockBase* unit) {
+    return unit ? unit->getCell() : nullptr;
+}
+
 Cells enemyCells(const BlockBase& unit) {
     Cells cells;
     for (const BlockBase* enemy : teams().getPossibleTargetUnitOfOtherTeam(unit.team)) {
@@ -123,7 +127,7 @@ bool setDown(BlockBase& unit, BoardCell* cell) {
     return true;
 }
 
-BlockBase* throwOff(const BlockBase& striker, const BoardCell& cell) {
+BlockBase* knockOff(const BlockBase& striker, const BoardCell& cell) {
     BlockBase* unit = cell.block;
     if (!unit || unit->isWideBlock()) return nullptr;
     const BoardCell& here = *striker.getCellOrPrevCell();  // the blow may have been answered with death
@@ -143,7 +147,7 @@ Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::functi
 
     if (cell->block) hit();
     if (cell->block && cell->block->isWideBlock()) co_return cage->die();
-    throwOff(*striker, *cell);
+    knockOff(*striker, *cell);
     cage->setBoardCell(cell);
 }
 

@@ -33,6 +33,8 @@ std::vector<BlockChar*> enemyHeroes(const BlockBase& unit);
 /// By HP; among equals the first. Null without any.
 BlockChar* weakestEnemyHero(const BlockBase& unit);
 BlockChar* strongestEnemyHero(const BlockBase& unit);
+/// Null for nobody, too.
+BoardCell* cellOf(const BlockBase* unit);
 /// For the AI: the box on show with the most of these heroes around it. Null when no box has that many.
 BoardCell* boxWithMost(const BlockChar& hero, int atLeast, const std::function<bool(const BlockBase&)>& test);
 /// Whom a blow over the whole board reaches: enemies that may be aimed at, but nobody wide.
@@ -62,7 +64,7 @@ bool setDown(BlockBase& unit, BoardCell* cell);
 
 /// Whoever is left on the cell flies off the board until the next return, and is answered. Wide units stay: they would
 /// not find as much room again.
-BlockBase* throwOff(const BlockBase& striker, const BoardCell& cell);
+BlockBase* knockOff(const BlockBase& striker, const BoardCell& cell);
 /// A caged block falls on a cell and takes it. `hit` strikes whoever stands there; what survives is thrown off. Under a
 /// wide survivor the block breaks.
 Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::function<void()> hit);

@@ -31,6 +31,11 @@ int scaled(int value, float share) {
 
 Skill::Skill(BlockChar* owner, int power, SkillKind kind, Aim aim) : owner(owner), power(power), kind(kind), aim(aim) {}
 
+Skill::Skill(BlockChar* owner, int power, const Aims& aims) : Skill(owner, power, SkillKind::Attack) {
+    area = aims.area;
+    aiArea = aims.aiArea;
+}
+
 // --- from the start of an action to its end ---
 
 void Skill::fire() {
@@ -60,6 +65,7 @@ bool Skill::pass() {
 
 void Skill::skillDone() {
     if (kind == SkillKind::Attack) owner->addLeagueStat(HeroInfo::Attacks, 1);
+    if (kind == SkillKind::FollowUp) kind = SkillKind::Attack;
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
     owner->endStrike();
     Action::skillDone();
@@ -192,6 +198,12 @@ Node* Skill::fxLoop(const std::string& name, const BoardCell* at, FxStyle style)
     return dress(EffectCS::create(name.substr(0, slash), name.substr(slash + 1), layer, at->position), at, style);
 }
 
+void Skill::fxAlong(const std::string& name, const DirOrder& dirs, Layer layer) const {
+    for (const Dir dir : dirs) {
+        if (here()->neighbour(dir)) fx(name, here(), {.layer = layer, .turn = dir});
+    }
+}
+
 Node* Skill::dress(Node* effect, const BoardCell* at, const FxStyle& style) const {
     const auto [x, y] = kSteps[style.turn];
     const Vec2 way{static_cast<float>(x), static_cast<float>(y)};
@@ -239,10 +251,6 @@ int Skill::fadingPower(float kept) {
 /// Whoever falls to an answer ends its action from where it stood.
 BoardCell* Skill::here() const {
     return owner->getCellOrPrevCell();
-}
-
-bool Skill::hasFallen() const {
-    return !owner->isLive();
 }
 
 }  // namespace RV

@@ -51,6 +51,8 @@ int scaled(int value, float share);
 class Skill : public Action {
  public:
     Skill(BlockChar* owner, int power, SkillKind kind, Aim aim = Aim::Cell);
+    /// An attack.
+    Skill(BlockChar* owner, int power, const Aims& aims);
 
     BlockChar* const owner;
     const int power;  // as it was when the owner came to the board
@@ -89,8 +91,6 @@ class Skill : public Action {
 
     // --- tools for acts ---
     BoardCell* here() const;
-    /// A hero can fall to the answer to its own blow. What is left of it then has no side and no node.
-    bool hasFallen() const;
     bool isSuper() const { return kind == SkillKind::SuperSkill; }
     /// Marks the cells and deals what this power amounts to on them.
     void strike(const Cells& cells, int strength);
@@ -112,6 +112,8 @@ class Skill : public Action {
     Node* fx(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
     /// Plays a file below "animation/" over and over, until somebody removes it: what flies or waits.
     Node* fxLoop(const std::string& name, const BoardCell* at, FxStyle style = {}) const;
+    /// Once in each direction from the owner, but for those in which the board ends.
+    void fxAlong(const std::string& name, const DirOrder& dirs, Layer layer = Layer::SkillFx) const;
     /// The same on the owner itself.
     Node* fxOnOwner(const std::string& name) const;
 

@@ -42,4 +42,11 @@ Act fly(Weak<Node> effect, Vec2 target, Flight flight) {
     if (effect) effect->remove();
 }
 
+Act lob(Weak<Node> missile, Vec2 target, float seconds) {
+    constexpr float kTumble = 170, kHeight = 300;
+    const float way = missile ? target.x - missile->position.x : 0;
+    if (missile && way == 0) missile->run(scaleTo(missile, {-1, -1}, seconds));
+    return fly(missile, target, {.seconds = seconds, .height = kHeight, .spin = way == 0 ? 0 : kTumble});
+}
+
 }  // namespace RV

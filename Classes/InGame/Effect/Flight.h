@@ -29,4 +29,8 @@ struct Flight {
 /// Takes an effect to a place, where it goes: `co_await fly(bomb, cell->position, {.seconds = 0.7f, .height = 300})`.
 Act fly(Weak<Node> effect, Vec2 target, Flight flight = {});
 
+constexpr float kLobSeconds = 0.7f;
+/// Throws a missile high up; it tumbles on its way to a place, where it goes. Without a picture it takes as long.
+Act lob(Weak<Node> missile, Vec2 target, float seconds = kLobSeconds);
+
 }  // namespace RV

@@ -110,7 +110,7 @@ void SpEffect::nodeToNode(const Node* from, const Node* to, Color color, Node* e
     jump(effect, end, color, end.y >= effect->position.y ? 180 : 0);
 }
 
-Act flyArc(Weak<Node> picture, Vec2 target, float seconds) {
+Act swerveTo(Weak<Node> picture, Vec2 target, float seconds) {
     const Vec2 start = picture ? picture->position : target, way = target - start;
     const BlockBase* actor = currentBoard()->actingUnit;
     const bool isRightOfActor = actor && actor->node && actor->node->position.x < start.x;
@@ -118,13 +118,6 @@ Act flyArc(Weak<Node> picture, Vec2 target, float seconds) {
     const Vec2 turned = Vec2{way.x - way.y, way.x + way.y} * kDiagonal;
     const Vec2 control = start + turned * (isRightOfActor ? -0.2f : 0.2f);
     return curveTo(picture, control, control, target, seconds, easeIn(2));
-}
-
-Act lob(Weak<Node> missile, Vec2 target, float seconds) {
-    const float way = target.x - missile->position.x;
-    missile->run(way == 0 ? scaleTo(missile, {-1, -1}, seconds)
-                          : rotateBy(missile, way > 0 ? 170.0f : -170.0f, seconds));
-    return jumpTo(missile, target, seconds, kHeight);
 }
 
 }  // namespace RV

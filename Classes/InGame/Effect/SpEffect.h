@@ -23,9 +23,7 @@ struct SpEffect {
     static void nodeToNode(const Node* from, const Node* to, Color color, Node* effect);
 };
 
-/// Flies a picture in an arc that bends away from the unit in play.
-Act flyArc(Weak<Node> picture, Vec2 target, float seconds);
-/// Throws something high; it tumbles on its way.
-Act lob(Weak<Node> missile, Vec2 target, float seconds);
+/// Moves a picture in an arc that bends away from the unit in play.
+Act swerveTo(Weak<Node> picture, Vec2 target, float seconds);
 
 }  // namespace RV

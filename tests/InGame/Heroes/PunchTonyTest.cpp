@@ -12,12 +12,15 @@ TEST(PunchTony, ALuckyPunchIsFollowedByAStrongerOne) {
         BattleTest battle("H .", withHero(41));
         Probe::Log log;
         Probe::put(battle.cell(1), log, "chin");
+        const auto record = std::make_shared<HeroInfo>();
+        hero().heroInfo = record.get();
         hero().psvParam[0] = {chance, 0.3f};
         hero().attackSkill = std::make_shared<SkillPunchTonyAttack>(&hero(), 1000);
         use(SkillKind::Attack);
         EXPECT_EQ(battle.draws(), 1);
         battle.settle();
         EXPECT_EQ(log, hits);
+        EXPECT_EQ(record->battleStats[HeroInfo::Attacks], chance == 1 ? 0 : 1) << "the league counts plain ones";
     }
 }
 

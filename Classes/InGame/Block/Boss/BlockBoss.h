@@ -16,12 +16,6 @@ struct BossKind {
     bool restsAfterRage = false;
 };
 
-/// The cells around a boss, from its lower left one. Hits, ties and draws follow these orders.
-inline constexpr std::array<Step, 12> kRowRing{
-    {{0, -1}, {-1, -1}, {1, -1}, {-1, 0}, {2, -1}, {-1, 1}, {2, 0}, {-1, 2}, {2, 1}, {0, 2}, {2, 2}, {1, 2}}};
-inline constexpr std::array<Step, 12> kCounterClockwiseRing{
-    {{2, -1}, {2, 0}, {2, 1}, {2, 2}, {1, 2}, {0, 2}, {-1, 2}, {-1, 1}, {-1, 0}, {-1, -1}, {0, -1}, {1, -1}}};
-
 /// A large enemy on two by two cells. Its two skills take turns; once half of its HP is gone, a rage skill comes before
 /// each of them. Skills end with the boss: what they have thrown off the board returns all the same.
 class BlockBoss : public BlockGimic {

@@ -50,7 +50,7 @@ void BossDragon::burn(BoardCell* cell) {
     Node* fire = EffectCS::create("common_fx_a_06", "ex_fx", board().layer(Layer::Fx), cell->position);
     fire->run(after(0.8f, [fire] { fire->remove(); }));
     playFx("SE/action_dragon_sk1_get_fire.mp3", 10);
-    strike(*this, {cell}, skAtk);
+    hitEach(*this, {cell}, skAtk);
 }
 
 // --- flight ---
@@ -103,7 +103,7 @@ void BossDragon::dropMeteor(BoardCell* cell) {
         if (!cell->block) return;
         playFx("SE/action_dragon_meteor_explosion.mp3", 10);
         showStrike("common_fx_a_06/ex_fx", *cell);
-        strike(*this, {cell}, rageAtk);
+        hitEach(*this, {cell}, rageAtk);
     });
 }
 

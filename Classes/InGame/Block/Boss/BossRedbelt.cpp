@@ -102,8 +102,8 @@ Act BossRedbelt::skill1() {
     co_await wait(hero ? 0.4f : 0.3f);
     playFx("SE/cha_009_redbelt_attack_puch.mp3");
     showStrike("boss_004_fx/boss_004_attack", *target);
-    strike(*this, {target}, hero ? skAtk : 0);
-    if (hero) throwOff(*this, *target);
+    hitEach(*this, {target}, hero ? skAtk : 0);
+    if (hero) knockOff(*this, *target);
     co_await wait(hero ? 1 : 0.5f);
     co_await board().randomRespawn(Board::Return::Respawn);
     co_await wait(1);
@@ -138,7 +138,7 @@ Act BossRedbelt::whirl() {
     node->run(
         crossBoard(node, board().getCell(0, anchor->y)->position, board().getCell(width - 1, anchor->y)->position));
     for (int column = 0; column <= width; ++column) {
-        strike(*this, takeFront(band, 4), static_cast<int>(sk(1)));
+        hitEach(*this, takeFront(band, 4), static_cast<int>(sk(1)));
         co_await wait(kWhirlStep);
     }
     co_await wait(0.35f);
@@ -175,7 +175,7 @@ Act BossRedbelt::skillRage() {
         showStrike("boss_004_fx/boss_004_attack_02", *square[1])->position += Vec2{0.5f, 0.35f} * kCell;
         co_await wait(0.3f);
         playFx("SE/cha_019_d3000_sk_boom.mp3");
-        strike(*this, square, rageAtk);
+        hitEach(*this, square, rageAtk);
     }
     co_await wait(1.6f);
 }

@@ -77,7 +77,7 @@ Act BossSkullking::skill1() {
         if (!cell) continue;
         showStrike("boss_002_fx_01/attack_up_fx", *cell);
         playFx("SE/action_dragon_sk1_get_fire.mp3", 10);
-        strike(*this, {cell}, skAtk);
+        hitEach(*this, {cell}, skAtk);
     }
 }
 
@@ -131,7 +131,7 @@ Act BossSkullking::spin() {
     co_await wait(0.5f);
     playFx("SE/boss_002_wheelwind.mp3");
     EffectCS::once("cha_017_fx_02", "boss_002_sk_fx", board().layer(Layer::Fx), middle());
-    strike(*this, playable(cellsAt(kRowRing)), static_cast<int>(sk(1)));
+    hitEach(*this, playable(cellsAt(kRowRing)), static_cast<int>(sk(1)));
     while (spinning) co_await nextTick();
 }
 
@@ -150,7 +150,7 @@ Act BossSkullking::skillRage() {
     for (const BoardCell* place : places) {
         playFx("SE/boss_002_mini_wheelwind.mp3");
         showStrike("cha_017_fx_02/boss_002_sk_mini", *place);
-        strike(*this, place->getNeighbors(), rageAtk);
+        hitEach(*this, place->getNeighbors(), rageAtk);
     }
     co_await wait(1.85f);
     co_await refill();

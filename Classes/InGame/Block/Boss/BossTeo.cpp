@@ -74,7 +74,7 @@ Act BossTeo::rainSpears() {
         showStrike("boss_003_fx/boss_003_attack", *cell);
         later(0.3f, [this, cell] {
             playFx("SE/boss_003_attack.mp3");
-            strike(*this, {cell}, static_cast<int>(sk(1)));
+            hitEach(*this, {cell}, static_cast<int>(sk(1)));
         });
         co_await wait(0.2f);
     }
@@ -103,7 +103,7 @@ Act BossTeo::skill2() {
     raiseDust(kSmallDust);
     for (BoardCell* cell : ring) {
         if (!isLive()) co_return;
-        co_await dropCage(this, cell, "cha_013_fx_01/cha_013_sk_smoke", [=, this] { strike(*this, {cell}, sk2Atk); });
+        co_await dropCage(this, cell, "cha_013_fx_01/cha_013_sk_smoke", [=, this] { hitEach(*this, {cell}, sk2Atk); });
     }
     co_await refill();
     co_await wait(0.3f);
@@ -130,7 +130,7 @@ Act BossTeo::skillRage() {
         for (BoardCell* cell : takeFront(reach, 2)) struck.push_back(cell);
     }
     co_await wait(0.5f);
-    strike(*this, struck, rageAtk);
+    hitEach(*this, struck, rageAtk);
     co_await wait(1.5f);
     co_await refill();
 }

@@ -25,7 +25,7 @@ float BlockBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
     if (const BoardCell* here = getCell()) {
         EffectCS::once("common_fx_a_02", "atk_wave_fx", here->board->layer(Layer::Root), here->position);
-        strike(*this, around(here, kReading), skAtk);
+        hitEach(*this, around(here, kReading), skAtk);
     }
     die();
     return 0.5f;

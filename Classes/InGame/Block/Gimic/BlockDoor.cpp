@@ -28,7 +28,7 @@ Act bringKey(int keyId, Vec2 from, BoardCell* place) {
         icon->opacity = 127;
     }
     const float boardHeight = kCell * static_cast<float>(board.height());
-    co_await flyArc(icon, place->position, 0.3f + 0.2f * (place->position - from).length() / boardHeight);
+    co_await swerveTo(icon, place->position, 0.3f + 0.2f * (place->position - from).length() / boardHeight);
     if (icon) icon->remove();
     playFx("SE/gimmick_key_door.mp3");
     EffectCS::stars(layer, place->position);

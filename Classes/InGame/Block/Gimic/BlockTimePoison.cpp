@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockTimePoison.h"
 
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Effect/SpEffect.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"
@@ -16,7 +16,6 @@ constexpr int kDrops = 5;
 Act fall(Weak<Node> drop, Vec2 target, float delay) {
     co_await wait(delay);
     co_await lob(drop, target, 1);
-    drop->remove();
 }
 
 /// One drop after the other, each smaller than the one before.

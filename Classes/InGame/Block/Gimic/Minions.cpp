@@ -3,6 +3,7 @@
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -31,7 +32,7 @@ void BlockMinion::idle() {
 Act BlockMinionWarrior::act() {
     showAttack();
     showStrike("minion_fx_001/01_minion_attack", *getCell());
-    strike(*this, around(getCell(), kReading), skAtk);
+    hitEach(*this, around(getCell(), kReading), skAtk);
     co_await wait(0.5f);
 }
 
@@ -40,7 +41,7 @@ Act BlockMinionWizard::act() {
     for (const Dir dir : {Left, Right}) {
         if (getCell()->neighbour(dir)) showStrike("common_fx_a_01/lighting", *getCell())->rotation = degreesOf(dir);
     }
-    strike(*this, lines(getCell(), {Left, Right}), skAtk);
+    hitEach(*this, lines(getCell(), {Left, Right}), skAtk);
     co_await wait(0.3f);
 }
 
@@ -48,11 +49,10 @@ Act BlockMinionBomb::act() {
     const Weak<BlockBase> target = nearestOf(teams().getPossibleTargetUnitOfOtherTeam(team), *getCell());
     if (!target) co_return;
     showAttack();
-    throwAt(addPicture("bomb_01.png", *getCell()), *target->getCell());
-    co_await wait(kFlight);
+    co_await lob(addPicture("bomb_01.png", *getCell()), target->getCell()->position);
     if (target && target->anchor) {
         playFx("SE/action_hero_bomber_boom.mp3");
-        blast(*this, target->getCell(), skAtk);
+        hitAround(*this, target->getCell(), skAtk);
     }
     co_await wait(0.3f);
 }
@@ -64,17 +64,15 @@ Act BlockMinionArcher::act() {
         currentBoard()->run(shoot(target));
         co_await wait(0.2f);
     }
-    co_await wait(kFlight);
+    co_await wait(kLobSeconds);
 }
 
 Act BlockMinionArcher::shoot(Weak<BlockBase> target) {
     showAttack();
-    if (Node* arrow = addPicture("enemy_arrow_001.png", *getCell())) {
-        arrow->rotation = -90;
-        throwAt(arrow, *target->getCell());
-    }
-    co_await wait(kFlight);
-    if (target && target->anchor) strike(*this, {target->getCell()}, skAtk);
+    Node* arrow = addPicture("enemy_arrow_001.png", *getCell());
+    if (arrow) arrow->rotation = -90;
+    co_await lob(arrow, target->getCell()->position);
+    if (target && target->anchor) hitEach(*this, {target->getCell()}, skAtk);
 }
 
 std::vector<Weak<BlockBase>> BlockMinionArcher::chooseTargets() const {
@@ -150,7 +148,7 @@ Act BlockMinionAssassin::act() {
     for (const BoardCell* cell : corners) {
         if (cell->block) showStrike("minion_fx_007/fx_minion_assassin_attack", *cell)->scale = {0.5f, 0.5f};
     }
-    strike(*this, corners, skAtk);
+    hitEach(*this, corners, skAtk);
     co_await wait(0.3f);
 }
 

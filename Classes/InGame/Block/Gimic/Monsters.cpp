@@ -92,7 +92,7 @@ Act bite(BlockBase& hunter, BlockBase& credited, const BlockBase& prey, const st
     const Vec2 way = cell->position - hunter.getCell()->position;
     hunter.setDirection(cell);
     if (Node* fx = showStrike(effect, *cell); hunter.facing == Facing::Left) fx->scale.x = -fx->scale.x;
-    strike(credited, {cell}, hunter.skAtk);
+    hitEach(credited, {cell}, hunter.skAtk);
     return lunge(hunter.node, way * (10 / way.length()));
 }
 

@@ -33,7 +33,7 @@ Act BlastBomb::blow() {
     co_await playToEnd("blast");
     const Cells cells = around(getCell(), kReading);
     BlockBase& striker = owner ? *owner : *this;
-    strike(striker, cells, striker.caculateDamage(power, striker.checkMultiShot(cells, power)));
+    hitEach(striker, cells, striker.caculateDamage(power, striker.checkMultiShot(cells, power)));
     die();
 }
 

@@ -10,16 +10,16 @@
 
 namespace RV {
 
-void strike(BlockBase& attacker, const Cells& cells, int damage) {
+void hitEach(BlockBase& attacker, const Cells& cells, int damage) {
     for (BoardCell* cell : cells) {
         if (cell->block) cell->block->explode(&attacker, cell, damage, kPlainHit);
     }
 }
 
-void blast(BlockBase& attacker, BoardCell* middle, int damage) {
+void hitAround(BlockBase& attacker, BoardCell* middle, int damage) {
     showStrike("common_fx_a_02/atk_wave_fx", *middle);
-    strike(attacker, around(middle, kReading), damage * 3 / 10);
-    strike(attacker, {middle}, damage);
+    hitEach(attacker, around(middle, kReading), damage * 3 / 10);
+    hitEach(attacker, {middle}, damage);
 }
 
 BlockBase* weakestOf(const Units& units) {
@@ -38,10 +38,6 @@ Node* showStrike(const std::string& file, const BoardCell& at, Layer layer) {
     Node* effect = EffectCS::once("animation/" + file + ".csb", at.board->layer(layer), at.position);
     effect->setZ(4);
     return effect;
-}
-
-void throwAt(Node* missile, const BoardCell& target) {
-    if (missile) missile->run(thenRemove(missile, lob(missile, target.position, kFlight)));
 }
 
 }  // namespace RV

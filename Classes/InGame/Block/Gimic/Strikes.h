@@ -9,9 +9,9 @@ namespace RV {
 // What gimmicks strike with.
 
 /// Hits one cell after the other: whoever stands there when its turn comes.
-void strike(BlockBase& attacker, const Cells& cells, int damage);
+void hitEach(BlockBase& attacker, const Cells& cells, int damage);
 /// A share of the damage for the cells around, then all of it for the middle.
-void blast(BlockBase& attacker, BoardCell* middle, int damage);
+void hitAround(BlockBase& attacker, BoardCell* middle, int damage);
 
 /// On ties the first. Null without any.
 BlockBase* weakestOf(const Units& units);
@@ -19,9 +19,5 @@ BlockBase* nearestOf(const Units& units, const BoardCell& cell);
 
 /// Plays a file below "animation/" once at a cell.
 Node* showStrike(const std::string& file, const BoardCell& at, Layer layer = Layer::Fx);
-
-constexpr float kFlight = 0.7f;  // seconds
-/// Throws a node at a cell, where it goes.
-void throwAt(Node* missile, const BoardCell& target);
 
 }  // namespace RV

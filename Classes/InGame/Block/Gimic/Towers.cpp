@@ -3,6 +3,7 @@
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
@@ -30,10 +31,10 @@ Act BlockTowerArtillery::act() {
     setDirection(target);
     showAttack();
     playFx("SE/cha_012_louis_sk_bomb_drop.mp3");
-    throwAt(EffectCS::create("gimmick_bomb", "bomb_damaged_fx", here.board->layer(Layer::Fx), here.position), *target);
-    co_await wait(kFlight);
+    Node* bomb = EffectCS::create("gimmick_bomb", "bomb_damaged_fx", here.board->layer(Layer::Fx), here.position);
+    co_await lob(bomb, target->position);
     playFx("SE/cha_012_louis_bomb_explotion.mp3");
-    blast(*this, target, skAtk);
+    hitAround(*this, target, skAtk);
     co_await wait(0.3f);
 }
 
@@ -59,7 +60,7 @@ Act BlockTowerCrossbow::act() {
     co_await wait(0.2f);
     const Dir dir = kCorners[corner_].dir;
     showStrike("gimmick_tower_bow/attack_fx", *getCell(), Layer::SkillFx)->rotation = degreesOf(dir);
-    strike(*this, line(getCell(), dir), skAtk);
+    hitEach(*this, line(getCell(), dir), skAtk);
     co_await wait(0.5f);
 }
 
@@ -76,7 +77,7 @@ Act BlockTowerInferno::act() {
     showAttack();
     showStrike("gimmick_tower_electric/tower_electric_attack_cha_fx", *cell);
     showBeam(*cell);
-    strike(*this, {cell}, skAtk);
+    hitEach(*this, {cell}, skAtk);
     co_await wait(1);
 }
 

@@ -18,11 +18,6 @@ void HeroWarrior::doPassivOnHPUpdate() {
     passiveShown = isWeak;
 }
 
-SkillWarriorAttack::SkillWarriorAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 /// The draw is made in every mode, the second blow only in the league.
 void SkillWarriorAttack::attackReady() {
     owner->passiveActive =

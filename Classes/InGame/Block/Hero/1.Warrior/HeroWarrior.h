@@ -13,7 +13,7 @@ class HeroWarrior : public BlockChar {
 
 class SkillWarriorAttack : public Skill {
  public:
-    SkillWarriorAttack(BlockChar* owner, int power);
+    SkillWarriorAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
     void attackReady() override;
 
  private:

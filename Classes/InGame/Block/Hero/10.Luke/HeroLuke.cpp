@@ -12,7 +12,6 @@ constexpr HeroLook kLook{.id = 10,
                          .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
                          .hurt = "SE/cha_010_luke_hurt.mp3",
                          .pick = "SE/cha_010_luke_pick.mp3"};
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 
 }  // namespace
 
@@ -20,11 +19,6 @@ void HeroLuke::init() {
     BlockChar::init();
     wear(kLook);
     arm<SkillLukeAttack, SkillLukeSkill, SkillLukeSuperSkill>();
-}
-
-SkillLukeAttack::SkillLukeAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
 }
 
 Act SkillLukeAttack::act(BoardCell* target) {

@@ -12,7 +12,7 @@ class HeroLuke : public BlockChar {
 
 class SkillLukeAttack : public Skill {
  public:
-    SkillLukeAttack(BlockChar* owner, int power);
+    SkillLukeAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

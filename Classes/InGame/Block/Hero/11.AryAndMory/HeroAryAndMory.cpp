@@ -37,11 +37,6 @@ void HeroAryAndMory::init() {
 
 // --- the attack ---
 
-SkillAryAndMoryAttack::SkillAryAndMoryAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
-}
-
 Act SkillAryAndMoryAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     const Cells path = line(here(), dir);

@@ -13,7 +13,7 @@ class HeroAryAndMory : public BlockChar {
 
 class SkillAryAndMoryAttack : public Skill {
  public:
-    SkillAryAndMoryAttack(BlockChar* owner, int power);
+    SkillAryAndMoryAttack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -33,11 +33,6 @@ void HeroLouis::doPassivOnDead() {
     if (cannon) cannon->load(scaled(skAtk, psv(1, 1)), psv(1, 2), kArrival);
 }
 
-SkillLouisAttack::SkillLouisAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillLouisAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx(kBoom);

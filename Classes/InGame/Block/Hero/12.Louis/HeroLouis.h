@@ -14,7 +14,7 @@ class HeroLouis : public BlockChar {
 /// Lobs a bomb over the next cell.
 class SkillLouisAttack : public Skill {
  public:
-    SkillLouisAttack(BlockChar* owner, int power);
+    SkillLouisAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -62,8 +62,8 @@ void HeroLouisCannon::blast(BoardCell* middle) {
     showStrike("common_fx_a_02/atk_wave_fx", *middle, Layer::Root);
     const int extra = checkMultiShot(square(middle), skAtk);
     const int full = caculateDamage(skAtk, extra), part = caculateDamage(scaled(skAtk, 0.3f), extra);
-    strike(*this, around(middle, kReading), part);
-    strike(*this, {middle}, full);
+    hitEach(*this, around(middle, kReading), part);
+    hitEach(*this, {middle}, full);
 }
 
 }  // namespace RV

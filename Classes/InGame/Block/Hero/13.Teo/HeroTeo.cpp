@@ -28,11 +28,6 @@ float HeroTeo::doPassivOnTeamReady() {
     return 0;
 }
 
-SkillTeoAttack::SkillTeoAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 Act SkillTeoAttack::act(BoardCell* target) {
     const Cells path = reach2({dirTo(here(), target)})(here());
     co_await flash(path);

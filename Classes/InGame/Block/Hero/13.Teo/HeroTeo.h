@@ -14,7 +14,7 @@ class HeroTeo : public BlockChar {
 
 class SkillTeoAttack : public Skill {
  public:
-    SkillTeoAttack(BlockChar* owner, int power);
+    SkillTeoAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

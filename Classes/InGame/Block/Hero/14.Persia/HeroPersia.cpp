@@ -52,10 +52,6 @@ void HeroPersia::doPassivOnMoveOnDone() {
 
 // --- the attack ---
 
-SkillPersiaAttack::SkillPersiaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({UpRight, UpLeft, DownLeft, DownRight});
-}
-
 Act SkillPersiaAttack::act(BoardCell* target) {
     BoardCell* struck = changePlaces(target);
     playAttackAnimation(struck);
@@ -81,7 +77,7 @@ BoardCell* SkillPersiaAttack::changePlaces(BoardCell* target) {
 
 // --- the skills ---
 
-SkillPersiaSkill::SkillPersiaSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+SkillPersiaSkill::SkillPersiaSkill(BlockChar* owner, int power, SkillKind kind) : HuntingSkill(owner, power, kind) {
     area = targets(
         [owner](const BlockBase& unit) { return unit.isBoss() || (unit.isHero() && owner->isAttackable(&unit)); });
     aiArea = everywhere(&BoardCell::isChainable);
@@ -92,11 +88,6 @@ void SkillPersiaSkill::attackReady() {
     Skill::attackReady();
 }
 
-BoardCell* SkillPersiaSkill::selectSkillTarget() const {
-    const BlockChar* target = weakestEnemyHero(*owner);
-    return target ? target->getCell() : nullptr;
-}
-
 Act SkillPersiaSkill::act(BoardCell* target) {
     const Vec2 home = place_ = here()->position;
     playSkillAnimation(target);
@@ -104,7 +95,6 @@ Act SkillPersiaSkill::act(BoardCell* target) {
     runTo(target->position);
     co_await wait(0.4f);
     co_await strikeAll(target);
-    if (hasFallen()) co_return;
     co_await wait(0.3f);
     runTo(home);
     co_await wait(0.4f);

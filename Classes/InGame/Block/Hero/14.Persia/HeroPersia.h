@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/HuntingSkill.h"
 
 namespace RV {
 
@@ -13,7 +13,7 @@ class HeroPersia : public BlockChar {
 
 class SkillPersiaAttack : public Skill {
  public:
-    SkillPersiaAttack(BlockChar* owner, int power);
+    SkillPersiaAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;
@@ -22,11 +22,10 @@ class SkillPersiaAttack : public Skill {
 };
 
 /// Runs to an enemy, strikes again and again, and runs home. When that one falls, an enemy hero gets the rest.
-class SkillPersiaSkill : public Skill {
+class SkillPersiaSkill : public HuntingSkill {
  public:
     SkillPersiaSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
     void attackReady() override;
-    BoardCell* selectSkillTarget() const override;
 
  private:
     Act act(BoardCell* target) override;

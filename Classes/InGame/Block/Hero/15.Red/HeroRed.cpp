@@ -70,10 +70,6 @@ void HeroRed::init() {
 
 // --- the attack ---
 
-SkillRedAttack::SkillRedAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillRedAttack::act(BoardCell* target) {
     const float angle = getDegree(here()->position, target->position);
     playAttackAnimation(target);
@@ -117,7 +113,6 @@ Act SkillRedSkill::act(BoardCell*) {
         explodeTargets(targets, owner->caculateDamage(scaled(power, owner->sk(1))), hitKind);
         co_await wait(0.3f);
     }
-    if (hasFallen()) co_return;
     owner->node->visible = true;
     playFx("SE/cha_015_red_sk_end.mp3");
     fx("cha_015_fx_01/sk_damaged", here());

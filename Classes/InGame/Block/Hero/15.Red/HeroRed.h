@@ -12,7 +12,7 @@ class HeroRed : public BlockChar {
 
 class SkillRedAttack : public Skill {
  public:
-    SkillRedAttack(BlockChar* owner, int power);
+    SkillRedAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;

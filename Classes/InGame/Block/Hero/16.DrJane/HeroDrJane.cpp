@@ -23,10 +23,6 @@ void HeroDrJane::init() {
 
 // --- the attack ---
 
-SkillDrJaneAttack::SkillDrJaneAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
-
 Act SkillDrJaneAttack::act(BoardCell* target) {
     const bool isLeague = stage().isTesselLeague();
     playAttackAnimation(target);

@@ -12,7 +12,7 @@ class HeroDrJane : public BlockChar {
 
 class SkillDrJaneAttack : public Skill {
  public:
-    SkillDrJaneAttack(BlockChar* owner, int power);
+    SkillDrJaneAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -101,11 +101,6 @@ void HeroSkullKing::transform() {
     addIncreaseBlockAtk(typeId, bonusOf(*this), -1);
 }
 
-SkillSkullKingAttack::SkillSkullKingAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 Act SkillSkullKingAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     owner->addToEffectLayer();

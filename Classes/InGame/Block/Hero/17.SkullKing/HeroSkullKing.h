@@ -14,7 +14,7 @@ class HeroSkullKing : public BlockChar {
 
 class SkillSkullKingAttack : public Skill {
  public:
-    SkillSkullKingAttack(BlockChar* owner, int power);
+    SkillSkullKingAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
 
  private:
     Act act(BoardCell* target) override;

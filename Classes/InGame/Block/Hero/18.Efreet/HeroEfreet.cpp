@@ -32,7 +32,6 @@ constexpr HeroLook::Motion kWaitingMotions[]{
 };
 constexpr HeroLook kWaiting{.id = 18, .more = kWaitingMotions};
 
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 constexpr const char* kFire = "cha_018_fx_01/Ifrit_attack_fx";
 
 void appear(BlockBase* efreet) {
@@ -88,11 +87,6 @@ float HeroEfreet::doPassivOnTeamReady() {
 
 // --- the attack ---
 
-SkillEfreetAttack::SkillEfreetAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
-}
-
 Act SkillEfreetAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     owner->node->visible = false;
@@ -107,14 +101,14 @@ Act SkillEfreetAttack::act(BoardCell* target) {
 
 SkillEfreetSkill::SkillEfreetSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = everywhere(holdsColor);
-    aiArea = rays(kDiagonals);
+    aiArea = rays(kReadingDiagonals);
 }
 
 /// Any block whose fire reaches the unit that it wants to hit.
 BoardCell* SkillEfreetSkill::selectSkillTarget() const {
     const std::vector<CellMarker>& boxes = owner->attackBoxMarkers;
     if (boxes.empty() || !owner->aiTargetCell) return nullptr;
-    Cells cells = lines(owner->aiTargetCell, kDiagonals);
+    Cells cells = lines(owner->aiTargetCell, kReadingDiagonals);
     while (!cells.empty()) {
         BoardCell* cell = random_slice(cells);
         if (std::any_of(boxes.begin(), boxes.end(), [cell](const auto& box) { return box.cell == cell; })) return cell;
@@ -136,10 +130,10 @@ Act SkillEfreetSkill::act(BoardCell* target) {
 }
 
 void SkillEfreetSkill::burn(const BoardCell* middle) {
-    const Cells cells = lines(middle, kDiagonals);
+    const Cells cells = lines(middle, kReadingDiagonals);
     playFx("SE/cha_018_efrit_sk.mp3");
     strike(cells, power);
-    for (const Dir dir : kDiagonals) fx(kFire, middle, {.turn = dir});
+    for (const Dir dir : kReadingDiagonals) fx(kFire, middle, {.turn = dir});
     if (isSuper()) setOnFire(cells);
 }
 

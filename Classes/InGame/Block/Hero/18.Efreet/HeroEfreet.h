@@ -16,7 +16,7 @@ class HeroEfreet : public BlockChar {
 
 class SkillEfreetAttack : public Skill {
  public:
-    SkillEfreetAttack(BlockChar* owner, int power);
+    SkillEfreetAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

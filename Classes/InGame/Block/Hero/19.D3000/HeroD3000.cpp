@@ -70,11 +70,6 @@ Act HeroD3000::blowUp() {
     playAni("sk_back", [this] { toIdle(); });
 }
 
-SkillD3000Attack::SkillD3000Attack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
-}
-
 Act SkillD3000Attack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     playAttackAnimation(target);

@@ -20,7 +20,7 @@ class HeroD3000 : public BlockChar {
 
 class SkillD3000Attack : public Skill {
  public:
-    SkillD3000Attack(BlockChar* owner, int power);
+    SkillD3000Attack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -7,7 +7,6 @@ namespace RV {
 
 namespace {
 
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 const DirOrder kWithColumn{UpLeft, UpRight, DownLeft, DownRight, Up, Down};
 const DirOrder kWithRow{UpLeft, UpRight, DownLeft, DownRight, Right, Left};
 
@@ -22,20 +21,11 @@ void HeroArcher::doPassivOnMultiShot() {
     if (stage().isTesselLeague()) gainStack(*this, 3);
 }
 
-SkillArrow::SkillArrow(BlockChar* owner, int power, SkillKind kind, Aim aim) : Skill(owner, power, kind, aim) {
-    aiArea = rays(kDiagonals);
-}
-
 void SkillArrow::shoot(const Cells& cells, int strength) {
     for (const BoardCell* cell : cells) {
         if (owner->isEnemy(cell->block)) fx("arrow_damage", cell, {.layer = Layer::SkillFx});
     }
     strike(cells, strength);
-}
-
-SkillArcherAttack::SkillArcherAttack(BlockChar* owner, int power)
-    : SkillArrow(owner, power, SkillKind::Attack, Aim::Cell) {
-    area = near(kDiagonals);
 }
 
 Act SkillArcherAttack::act(BoardCell* target) {
@@ -48,10 +38,12 @@ Act SkillArcherAttack::act(BoardCell* target) {
 }
 
 SkillShotArrow::SkillShotArrow(BlockChar* owner, int power, SkillKind kind)
-    : SkillArrow(owner, power, kind, Aim::None) {}
+    : SkillArrow(owner, power, kind, Aim::None) {
+    aiArea = rays(kReadingDiagonals);
+}
 
 Act SkillShotArrow::act(BoardCell*) {
-    volley(kDiagonals, power);
+    volley(kReadingDiagonals, power);
     co_await wait(0.3f);
 }
 
@@ -60,9 +52,7 @@ void SkillShotArrow::volley(const DirOrder& dirs, int strength) {
     playThenIdle("sk");
     owner->playSoundFx("skill");
     fx("arrow_sk_cha_star", here());
-    for (const Dir dir : dirs) {
-        if (here()->neighbour(dir)) fx("arrow_sk", here(), {.layer = Layer::SkillFx, .turn = dir});
-    }
+    fxAlong("arrow_sk", dirs);
 }
 
 void SkillSuperShotArrow::attackReady() {
@@ -74,9 +64,7 @@ Act SkillSuperShotArrow::act(BoardCell*) {
     const DirOrder& dirs = repeatsLeft() == 2 ? kWithColumn : kWithRow;
     volley(dirs, fadingPower(owner->sk(2)));
     co_await wait(0.5f);
-    for (const Dir dir : dirs) {
-        if (here()->neighbour(dir)) fx("arrow_paticle", here(), {.turn = dir});
-    }
+    fxAlong("arrow_paticle", dirs, Layer::Fx);
     co_await wait(0.5f);
 }
 

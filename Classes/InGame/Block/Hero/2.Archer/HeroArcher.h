@@ -14,13 +14,13 @@ class HeroArcher : public BlockChar {
 /// Arrows go through everything up to the border.
 class SkillArrow : public Skill {
  protected:
-    SkillArrow(BlockChar* owner, int power, SkillKind kind, Aim aim);
+    using Skill::Skill;
     void shoot(const Cells& cells, int strength);
 };
 
 class SkillArcherAttack : public SkillArrow {
  public:
-    SkillArcherAttack(BlockChar* owner, int power);
+    SkillArcherAttack(BlockChar* owner, int power) : SkillArrow(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

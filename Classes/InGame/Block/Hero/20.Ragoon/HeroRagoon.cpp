@@ -38,10 +38,6 @@ Act stepInto(Weak<Node> body, Vec2 cell) {
     co_await moveTo(body, cell, 0.3f);
 }
 
-/// The cells around a grown dragon, from his anchor, as they burn.
-constexpr std::array<Step, 12> kRim{
-    {{0, -1}, {-1, -1}, {1, -1}, {-1, 0}, {2, -1}, {-1, 1}, {2, 0}, {-1, 2}, {2, 1}, {0, 2}, {2, 2}, {1, 2}}};
-
 bool isWide(const BoardCell* cell) {
     return cell->block && cell->block->isWideBlock();
 }
@@ -124,11 +120,6 @@ void HeroRagoon::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kin
 }
 
 // --- the attack ---
-
-SkillRagoonAttack::SkillRagoonAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
 
 Act SkillRagoonAttack::act(BoardCell* target) {
     playAttackAnimation(target);
@@ -217,7 +208,7 @@ Act SkillRagoonSkill::flyTo(BoardCell* corner) {
 void SkillRagoonSkill::land(const Cells& square, int damage) {
     const BoardCell& corner = *square.front();
     for (BoardCell* cell : square) {
-        RV::strike(*owner, {cell}, damage);
+        hitEach(*owner, {cell}, damage);
         if (clearCell(cell)) continue;
         board().throwOff(cell->block, cell->x <= corner.x ? -1 : 1, cell->y > corner.y ? 1.5f : 1);
     }
@@ -244,7 +235,7 @@ Act SkillRagoonSkill::bringOthersBack() {
 Act SkillRagoonSkill::breatheFire() {
     AODInfo::checkAODState();
     Cells cells;
-    for (const auto& [x, y] : kRim) {
+    for (const auto& [x, y] : kRowRing) {
         if (BoardCell* cell = board().getCell(owner->anchor->x + x, owner->anchor->y + y)) cells.push_back(cell);
     }
     damageOver(cells, strength());
@@ -257,7 +248,7 @@ Act SkillRagoonSkill::breatheFire() {
         Node* flame = fxLoop("common_fx_a_06/ex_fx", cells[i]);
         flame->run(after(0.8f, [flame] { flame->remove(); }));
         playFx("SE/action_dragon_sk1_get_fire.mp3", 10);
-        RV::strike(*owner, {cells[i]}, damage);
+        hitEach(*owner, {cells[i]}, damage);
         if (i % 2) co_await wait(0.05f);  // two at a time
     }
     co_await wait(0.2f);

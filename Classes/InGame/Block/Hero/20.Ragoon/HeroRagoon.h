@@ -25,7 +25,7 @@ class HeroRagoon : public BlockChar {
 /// Lobs fire over the next cell.
 class SkillRagoonAttack : public Skill {
  public:
-    SkillRagoonAttack(BlockChar* owner, int power);
+    SkillRagoonAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -64,17 +64,13 @@ Act SkillFutureManAttack::act(BoardCell* target) {
     co_await endOf(shot);
 }
 
-SkillFutureManSkill::SkillFutureManSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+SkillFutureManSkill::SkillFutureManSkill(BlockChar* owner, int power, SkillKind kind)
+    : HuntingSkill(owner, power, kind) {
     area = targets([owner](const BlockBase& unit) {
         const bool isPrey = unit.isHero() ? unit.attackable && unit.takesEffects : unit.isDecoy;
         return isPrey && !owner->isAlly(&unit);
     });
     aiArea = everywhere(&BoardCell::isChainable);
-}
-
-BoardCell* SkillFutureManSkill::selectSkillTarget() const {
-    const BlockChar* target = weakestEnemyHero(*owner);
-    return target ? target->getCell() : nullptr;
 }
 
 Act SkillFutureManSkill::act(BoardCell* target) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/HuntingSkill.h"
 
 namespace RV {
 
@@ -21,10 +21,9 @@ class SkillFutureManAttack : public Skill {
 };
 
 /// A saucer carries an enemy hero to him and drops it there.
-class SkillFutureManSkill : public Skill {
+class SkillFutureManSkill : public HuntingSkill {
  public:
     SkillFutureManSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
-    BoardCell* selectSkillTarget() const override;
 
  private:
     Act act(BoardCell* target) override;

@@ -14,8 +14,6 @@ constexpr HeroLook kLook{.id = 22,
                          .more = kMotions,
                          .hurt = "SE/cha_022_shag_hurt.mp3",
                          .pick = "SE/cha_022_shag_pick.mp3"};
-const DirOrder kDiagonals{UpRight, UpLeft, DownLeft, DownRight},
-    kFromTop{Up, UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft};
 
 /// What her kills add to it included.
 int strengthOf(const Skill& skill) {
@@ -35,10 +33,6 @@ void HeroShangrila::doPassivOnKillEnemy(BlockBase* victim) {
     if (isEnemy(victim)) gainStack(*this, countUp(psv(1, 2)));
 }
 
-SkillShangrilaAttack::SkillShangrilaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-}
-
 Act SkillShangrilaAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_022_shag_attack.mp3");
@@ -48,7 +42,7 @@ Act SkillShangrilaAttack::act(BoardCell* target) {
 
 SkillShangrilaSkill::SkillShangrilaSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = everywhere(holdsColor);
-    aiArea = isSuper() ? reach2(kDiagonals) : chainables();
+    aiArea = isSuper() ? reach2(kCounterClockwiseDiagonals) : chainables();
 }
 
 Act SkillShangrilaSkill::act(BoardCell* target) {
@@ -88,7 +82,7 @@ Act SkillShangrilaSkill::dance(BoardCell* target) {
     }
     playFx("SE/cha_022_shag_sk.mp3");
     fx("cha_022_fx_02/shangriLa_sk_fx", target);
-    Cells cells = around(target, kFromTop);
+    Cells cells = around(target, kClockwiseFromTop);
     cells.push_back(target);
     explodeTargets(cells, damageOver(cells, strengthOf(*this)), hitKind);
     co_await wait(1.4f);

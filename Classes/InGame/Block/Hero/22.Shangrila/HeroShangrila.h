@@ -13,7 +13,7 @@ class HeroShangrila : public BlockChar {
 
 class SkillShangrilaAttack : public Skill {
  public:
-    SkillShangrilaAttack(BlockChar* owner, int power);
+    SkillShangrilaAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;

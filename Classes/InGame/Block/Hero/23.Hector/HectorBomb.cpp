@@ -33,7 +33,7 @@ Act HectorBomb::blow() {
     playAni("blast", false, {});
     co_await wait(1.1f);
     playFx("SE/cha_023_hector_passive_bomb.mp3");
-    strike(*this, cells, damage);
+    hitEach(*this, cells, damage);
     vanish();
 }
 

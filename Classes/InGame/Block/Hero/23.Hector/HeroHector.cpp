@@ -44,10 +44,6 @@ void HeroHector::doPassivOnDead() {
     if (bomb) bomb->arm(scaled(atk, psv(1, 1)));
 }
 
-SkillHectorAttack::SkillHectorAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillHectorAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_023_hector_attack.mp3");
@@ -61,7 +57,7 @@ Act SkillHectorAttack::act(BoardCell* target) {
     co_await endOf(rose);
 }
 
-SkillHectorSkill::SkillHectorSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+SkillHectorSkill::SkillHectorSkill(BlockChar* owner, int power, SkillKind kind) : HuntingSkill(owner, power, kind) {
     area = targets([owner](const BlockBase& unit) {
         if (unit.isBoss()) return true;
         return unit.attackable && !owner->isAlly(&unit) && (unit.isHero() || (unit.isGimic() && unit.hasHp()));
@@ -74,11 +70,6 @@ void SkillHectorSkill::attackReady() {
     owner->playAni("sk_wait");
     playFx("SE/action_hero_sk_rose_ready.mp3");
     Skill::attackReady();
-}
-
-BoardCell* SkillHectorSkill::selectSkillTarget() const {
-    const BlockChar* target = weakestEnemyHero(*owner);
-    return target ? target->getCell() : nullptr;
 }
 
 Act SkillHectorSkill::act(BoardCell* target) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/HuntingSkill.h"
 
 namespace RV {
 
@@ -13,18 +13,17 @@ class HeroHector : public BlockChar {
 
 class SkillHectorAttack : public Skill {
  public:
-    SkillHectorAttack(BlockChar* owner, int power);
+    SkillHectorAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;
 };
 
 /// Rose after rose at one enemy. When that one falls, the weakest enemy hero gets the rest.
-class SkillHectorSkill : public Skill {
+class SkillHectorSkill : public HuntingSkill {
  public:
     SkillHectorSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
     void attackReady() override;
-    BoardCell* selectSkillTarget() const override;
 
  private:
     Act act(BoardCell* target) override;

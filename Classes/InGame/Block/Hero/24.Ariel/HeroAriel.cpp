@@ -18,7 +18,6 @@ constexpr HeroLook kLook{.id = 24,
                          .more = kMotions,
                          .hurt = "SE/cha_024_ariel_hurt.mp3",
                          .pick = "SE/cha_024_ariel_pick.mp3"};
-const DirOrder kSides{Up, Left, Down, Right};
 
 }  // namespace
 
@@ -42,13 +41,13 @@ float HeroAriel::doPassivOnTeamReady() {
 }
 
 bool HeroAriel::healNeighbours() {
-    const Cells cells = around(getCell(), kSides);
+    const Cells cells = around(getCell(), kCounterClockwiseCross);
     if (std::none_of(cells.begin(), cells.end(), [](const BoardCell* cell) { return cell->hasHero(); })) return false;
     passiveEffect();
     Node* layer = currentBoard()->layer(Layer::Fx);
     const Vec2 here = getCell()->position;
     EffectCS::once("cha_024_fx_01", "ariel_passive_skill_fx", layer, here);
-    for (const Dir dir : kSides) {
+    for (const Dir dir : kCounterClockwiseCross) {
         const auto [x, y] = kSteps[dir];
         const Vec2 way{kCell * static_cast<float>(x), kCell * static_cast<float>(y)};
         // Drawn as it comes from the left.
@@ -66,10 +65,6 @@ void HeroAriel::healAllies(const Cells& cells, float share) const {
     }
 }
 
-SkillArielAttack::SkillArielAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kSides);
-}
-
 Act SkillArielAttack::act(BoardCell* target) {
     const Cells cells = target->block ? Cells{target} : Cells{};
     co_await flash(cells);
@@ -78,14 +73,13 @@ Act SkillArielAttack::act(BoardCell* target) {
     fx("cha_024_fx_01/ariel_attack_fx", target);
     explodeTargets(cells, damageOver(cells, power), hitKind);
     co_await wait(0.4f);
-    if (hasFallen()) co_return;
     if (static_cast<HeroAriel*>(owner)->healNeighbours()) playThenIdle("passive");
     co_await wait(0.5f);
 }
 
 SkillArielSkill::SkillArielSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = near(kRing);
-    aiArea = near(kSides);
+    aiArea = near(kCounterClockwiseCross);
 }
 
 Act SkillArielSkill::act(BoardCell* target) {
@@ -94,7 +88,6 @@ Act SkillArielSkill::act(BoardCell* target) {
     fx("cha_024_fx_01/ariel_attack_fx", target);
     explodeTargets({target}, damageOver({target}, power), hitKind);
     co_await wait(0.4f);
-    if (hasFallen()) co_return;
 
     Node* flowers =
         fxLoop("cha_024_fx_01/ariel_skill_fx", target, {.layer = Layer::LowFx, .shift = Vec2{0.6f, -1.1f} * kCell});

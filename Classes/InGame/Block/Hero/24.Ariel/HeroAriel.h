@@ -20,7 +20,7 @@ class HeroAriel : public BlockChar {
 
 class SkillArielAttack : public Skill {
  public:
-    SkillArielAttack(BlockChar* owner, int power);
+    SkillArielAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -62,11 +62,6 @@ void HeroPitbull::becomeDog() {
     showHPBar();
 }
 
-SkillPitbullAttack::SkillPitbullAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 Act SkillPitbullAttack::act(BoardCell* target) {
     playFx("SE/cha_025_pitbull_attack.mp3");
     playAttackAnimation(target);
@@ -94,7 +89,6 @@ Act SkillPitbullSkill::act(BoardCell* target) {
     board().showTextEffect();
     hideAttackedTargets();
     co_await board().randomRespawn(Board::Return::Respawn);
-    if (hasFallen()) co_return;
 
     // The lesser skill draws, too, but bounces on none of them.
     const int bounces = static_cast<int>(owner->sk(2)) - (isSuper() ? 0 : 1);
@@ -112,7 +106,6 @@ Act SkillPitbullSkill::act(BoardCell* target) {
         crash(cell);
         co_await wait(0.1f);
         hideAttackedTargets();
-        if (hasFallen()) co_return;
     }
     co_await land();
 }
@@ -137,7 +130,7 @@ Act SkillPitbullSkill::runDown(Cells path, int damage) {
     for (BoardCell* cell : path) {
         const BlockBase* unit = cell->block;
         explodeTargets({cell}, damage, hitKind);
-        if (cell->hasHero() && cell->block == unit) throwOff(*owner, *cell);
+        if (cell->hasHero() && cell->block == unit) knockOff(*owner, *cell);
         co_await wait(0.3f);
     }
     co_await wait(0.2f);
@@ -167,7 +160,6 @@ Act SkillPitbullSkill::land() {
     co_await wait(0.1f);
     owner->node->rotation = 0;
     crash(cell);
-    if (hasFallen()) co_return;
     setDown(*owner, cell);
     hero().becomeDog();
     co_await wait(0.5f);

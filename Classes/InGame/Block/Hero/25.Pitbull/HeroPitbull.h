@@ -18,7 +18,7 @@ class HeroPitbull : public BlockChar {
 
 class SkillPitbullAttack : public Skill {
  public:
-    SkillPitbullAttack(BlockChar* owner, int power);
+    SkillPitbullAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
 
  private:
     Act act(BoardCell* target) override;

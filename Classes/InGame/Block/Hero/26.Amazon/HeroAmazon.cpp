@@ -19,7 +19,6 @@ constexpr HeroLook kLook{.id = 26,
                          .more = kMotions,
                          .hurt = "SE/cha_026_amazon_hurt.mp3",
                          .pick = "SE/cha_026_amazon_pick.mp3"};
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 /// How she runs: clockwise, from the right.
 constexpr std::array kRuns{"passive_05", "passive_04", "passive_03", "passive_04",
                            "passive_05", "passive_02", "passive_01", "passive_02"};
@@ -44,11 +43,6 @@ void HeroAmazon::init() {
 
 // --- the attack ---
 
-SkillAmazonAttack::SkillAmazonAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
-}
-
 Act SkillAmazonAttack::act(BoardCell* target) {
     const Dir back = dirTo(target, here());
     const Cells out = line(here(), dirTo(here(), target));
@@ -68,12 +62,12 @@ Act SkillAmazonAttack::act(BoardCell* target) {
     co_await wait(0.1f);
     showThrow(back, isRaised);
     for (BoardCell* cell : out) {
-        RV::strike(*owner, {cell}, damage);
+        hitEach(*owner, {cell}, damage);
         co_await wait(0.1f);
     }
     for (BoardCell* cell : home) {
         if (isRaised && owner->isAttackable(cell->block)) fx("cha_026_fx_01/amazon_damag_fx", cell);
-        RV::strike(*owner, {cell}, isRaised ? raisedDamage : damage);
+        hitEach(*owner, {cell}, isRaised ? raisedDamage : damage);
         co_await wait(0.1f);
     }
     co_await wait(0.3f);
@@ -93,7 +87,6 @@ void SkillAmazonAttack::showThrow(Dir back, bool isRaised) {
 
 /// To the cell where she was before, if it is free.
 Act SkillAmazonAttack::stepBack() {
-    if (hasFallen()) co_return;
     BoardCell* home = owner->getPrevCell();
     if (!home || !home->isEmptyBlock()) co_return;
     const auto cells = static_cast<float>(cellsBetween(here()->position, home->position));
@@ -137,14 +130,12 @@ Act SkillAmazonSkill::act(BoardCell*) {
         return cell->block->hp <= damage && !cell->block->isShielded;
     });
     co_await slash(targets, damage);
-    if (hasFallen()) co_return;
     const BlockChar* last = kills ? weakestEnemyHero(*owner) : nullptr;
     if (last) {
         co_await wait(0.3f);
         co_await slash({last->getCell()}, owner->caculateDamage(strength()));
     }
 
-    if (hasFallen()) co_return;
     boomerang = fxLoop("cha_026_fx_01/amazon_skill_fx_node1_1", here());
     boomerang->position = screenPoint({1, 1});
     co_await fly(boomerang, here()->position, {.seconds = 0.1f * (way - 1), .ease = easeIn(2)});
@@ -156,7 +147,7 @@ Act SkillAmazonSkill::slash(Cells targets, int damage) {
     playFx("SE/cha_026_amazon_sk.mp3");
     for (const BoardCell* cell : targets) fx("cha_026_fx_01/amazon_sk", cell);
     co_await wait(0.9f);
-    RV::strike(*owner, targets, damage);
+    hitEach(*owner, targets, damage);
     co_await wait(0.5f);
 }
 

@@ -13,7 +13,7 @@ class HeroAmazon : public BlockChar {
 /// Out along a diagonal and back from behind her, harder if there was a hero on the way out.
 class SkillAmazonAttack : public Skill {
  public:
-    SkillAmazonAttack(BlockChar* owner, int power);
+    SkillAmazonAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -73,11 +73,6 @@ void HeroJuliana::doPassivOnDead() {
 
 // --- the attack ---
 
-SkillJulianaAttack::SkillJulianaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
-}
-
 /// The cell for a helper is drawn even when she calls none.
 Act SkillJulianaAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
@@ -91,7 +86,7 @@ Act SkillJulianaAttack::act(BoardCell* target) {
     strike(path, power);
     BoardCell* free = drawSummonCell();
     const bool hasRoom = static_cast<float>(minisOf(owner).size()) < owner->psv(1, 2);
-    if (!free || !hasRoom || hasFallen()) co_return co_await wait(0.3f);
+    if (!free || !hasRoom) co_return co_await wait(0.3f);
     co_await wait(0.5f);
     co_await summon(free);
 }
@@ -138,7 +133,6 @@ Act SkillJulianaSkill::act(BoardCell*) {
         minis.pop_back();
         if (!mini->anchor) continue;  // thrown off the board
         co_await blowUp(mini);
-        if (!mini || !mini->isLive()) continue;
         const Cells cells = mini->getCell()->getNeighbors();
         const int extra = owner->checkMultiShot(cells, mini->atk);
         explodeTargets(cells, owner->caculateDamage(strengthOf(mini->atk), extra), hitKind);
@@ -146,7 +140,6 @@ Act SkillJulianaSkill::act(BoardCell*) {
         co_await wait(pause);
     }
     co_await wait(isSuper() ? 0.3f : 0.2f);
-    if (hasFallen()) co_return;
     co_await blowUp(owner);
     const Cells cells = here()->getNeighbors();
     explodeTargets(cells, damageOver(cells, strengthOf(power)), hitKind);

@@ -18,7 +18,7 @@ class HeroJuliana : public BlockChar {
 
 class SkillJulianaAttack : public Skill {
  public:
-    SkillJulianaAttack(BlockChar* owner, int power);
+    SkillJulianaAttack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -57,11 +57,6 @@ float HeroVampireX::doPassivOnBeginRealign() {
     return records.empty() ? 0 : 1;
 }
 
-SkillVampireXAttack::SkillVampireXAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillVampireXAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_028_vamp_attack.mp3");
@@ -73,7 +68,7 @@ Act SkillVampireXAttack::act(BoardCell* target) {
 
 SkillVampireXSkill::SkillVampireXSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = everywhere(holdsColor);
-    aiArea = near({Up, Left, Down, Right});
+    aiArea = near(kCounterClockwiseCross);
 }
 
 Act SkillVampireXSkill::act(BoardCell* target) {

@@ -17,7 +17,7 @@ class HeroVampireX : public BlockChar {
 /// Bursts two cells away.
 class SkillVampireXAttack : public Skill {
  public:
-    SkillVampireXAttack(BlockChar* owner, int power);
+    SkillVampireXAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

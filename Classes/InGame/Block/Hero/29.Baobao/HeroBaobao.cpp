@@ -43,11 +43,6 @@ void HeroBaobao::showGuard(const BlockBase& ally) const {
     EffectCS::once("common_fx_a_07", "fx_addeffect_shield", layer, from + kCorner);
 }
 
-SkillBaobaoAttack::SkillBaobaoAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 Act SkillBaobaoAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_029_baobao_attack.mp3");
@@ -64,10 +59,7 @@ Act SkillBaobaoAttack::act(BoardCell* target) {
 }
 
 SkillBaobaoSkill::SkillBaobaoSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
-    area = targets([owner](const BlockBase& unit) {
-        if (unit.isBoss()) return true;
-        return !owner->isAlly(&unit) && ((unit.isHero() && unit.attackable) || (unit.isGimic() && unit.isDecoy));
-    });
+    area = foesOf(*owner);
 }
 
 Act SkillBaobaoSkill::act(BoardCell* target) {

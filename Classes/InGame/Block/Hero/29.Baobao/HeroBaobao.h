@@ -17,7 +17,7 @@ class HeroBaobao : public BlockChar {
 /// Strikes two cells to one side, the farther one harder.
 class SkillBaobaoAttack : public Skill {
  public:
-    SkillBaobaoAttack(BlockChar* owner, int power);
+    SkillBaobaoAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

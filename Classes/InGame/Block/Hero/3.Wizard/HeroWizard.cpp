@@ -11,7 +11,6 @@ constexpr HeroLook kLook{.id = 3,
                          .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
                          .hurt = "SE/cha_003_hurt.mp3",
                          .pick = "SE/voice_pick_wizard.mp3"};
-const DirOrder kLines{Up, Left, Right, Down};
 
 }  // namespace
 
@@ -31,12 +30,6 @@ void HeroWizard::doPassivOnMultiShot() {
     }));
 }
 
-SkillWizardAttack::SkillWizardAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays(kLines);
-    hitKind = kShockHit;
-}
-
 Act SkillWizardAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     playAttackAnimation(target);
@@ -48,18 +41,16 @@ Act SkillWizardAttack::act(BoardCell* target) {
 }
 
 SkillWizardSkill::SkillWizardSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind, Aim::None) {
-    aiArea = rays(kLines);
+    aiArea = rays(kReadingCross);
     hitKind = kShockHit;
 }
 
 Act SkillWizardSkill::discharge(int strength, const char* glow) {
-    strike(lines(here(), kLines), strength);
+    strike(lines(here(), kReadingCross), strength);
     playThenIdle("sk");
     playFx("SE/action_hero_sk_wizard.mp3");
     fxOnOwner(std::string("cha_003_fx_01/") + glow);
-    for (const Dir dir : kLines) {
-        if (here()->neighbour(dir)) fx("common_fx_a_01/lighting", here(), {.layer = Layer::SkillFx, .turn = dir});
-    }
+    fxAlong("common_fx_a_01/lighting", kReadingCross);
     co_await wait(0.3f);
 }
 

@@ -13,7 +13,7 @@ class HeroWizard : public BlockChar {
 
 class SkillWizardAttack : public Skill {
  public:
-    SkillWizardAttack(BlockChar* owner, int power);
+    SkillWizardAttack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) { hitKind = kShockHit; }
 
  private:
     Act act(BoardCell* target) override;

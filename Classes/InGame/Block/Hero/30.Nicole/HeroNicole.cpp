@@ -17,7 +17,6 @@ constexpr HeroLook kLook{.id = 30,
                          .more = kMotions,
                          .hurt = "SE/cha_030_nicol_hurt.mp3",
                          .pick = "SE/cha_030_nicol_pick.mp3"};
-const DirOrder kDiagonals{UpRight, UpLeft, DownLeft, DownRight};
 constexpr std::array kGuitars{"SE/cha_030_nicol_sk_guitar_01.mp3", "SE/cha_030_nicol_sk_guitar_02.mp3",
                               "SE/cha_030_nicol_sk_guitar_03.mp3"};
 constexpr std::array kBolts{"cha_030_fx_01/Nicole_skill_fx_01", "cha_030_fx_01/Nicole_skill_fx_02",
@@ -37,10 +36,6 @@ void HeroNicole::doPassivOnMoveOnDone() {
     if (speaker) speaker->turnOn(this);
 }
 
-SkillNicoleAttack::SkillNicoleAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near(kDiagonals);
-}
-
 Act SkillNicoleAttack::act(BoardCell* target) {
     playFx("SE/cha_030_nicol_attack.mp3");
     playAttackAnimation(target);
@@ -56,7 +51,7 @@ SkillNicoleSkill::SkillNicoleSkill(BlockChar* owner, int power, SkillKind kind) 
 
 SkillNicoleSuperSkill::SkillNicoleSuperSkill(BlockChar* owner, int power)
     : SkillNicoleSkill(owner, power, SkillKind::SuperSkill) {
-    aiArea = reach2(kDiagonals);
+    aiArea = reach2(kCounterClockwiseDiagonals);
 }
 
 Act SkillNicoleSkill::act(BoardCell* target) {

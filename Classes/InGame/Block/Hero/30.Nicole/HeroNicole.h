@@ -13,7 +13,7 @@ class HeroNicole : public BlockChar {
 
 class SkillNicoleAttack : public Skill {
  public:
-    SkillNicoleAttack(BlockChar* owner, int power);
+    SkillNicoleAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;

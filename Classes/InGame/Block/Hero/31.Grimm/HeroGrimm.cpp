@@ -26,10 +26,6 @@ void HeroGrimm::init() {
 
 // --- the attack ---
 
-SkillGrimmAttack::SkillGrimmAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillGrimmAttack::act(BoardCell* target) {
     playFx("SE/cha_031_grrim_attack.mp3");
     playAttackAnimation(target);

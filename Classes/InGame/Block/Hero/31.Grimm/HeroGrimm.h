@@ -12,7 +12,7 @@ class HeroGrimm : public BlockChar {
 
 class SkillGrimmAttack : public Skill {
  public:
-    SkillGrimmAttack(BlockChar* owner, int power);
+    SkillGrimmAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;

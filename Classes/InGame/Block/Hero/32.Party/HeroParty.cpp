@@ -49,10 +49,6 @@ void HeroParty::leavePotion(int turns) {
                    here.board->layer(Layer::Fx), here.position + kCorner);
 }
 
-SkillPartyAttack::SkillPartyAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
-
 Act SkillPartyAttack::act(BoardCell* target) {
     if (target->block) co_await flash({target});
     playFx("SE/cha_032_parti_attack.mp3");
@@ -80,7 +76,7 @@ Act SkillPartySkill::act(BoardCell* target) {
     playFx("SE/cha_032_parti_sk_box_drop.mp3");
     co_await endOf(fx("cha_032/sk_box_start", target, {.shift = kCorner}));
     const Weak<Node> box = fxLoop("cha_032/sk_box_idle", target, {.shift = kCorner});
-    co_await knockOff(target);
+    co_await crush(target);
 
     if (box) box->remove();
     fx("cha_032/sk_box_open", target, {.shift = kCorner});
@@ -99,13 +95,13 @@ Act SkillPartySkill::act(BoardCell* target) {
 }
 
 /// Whoever survives the blow comes back in place of a block.
-Act SkillPartySkill::knockOff(BoardCell* cell) {
+Act SkillPartySkill::crush(BoardCell* cell) {
     BlockBase* away = nullptr;
     if (holdsColor(cell)) {
         cell->block->die();
     } else if (cell->block) {
         explodeTargets({cell}, damageOver({cell}, isSuper() ? raised(power, owner->sk(1)) : power), hitKind);
-        if (cell->block && cell->block->hp > 0) away = throwOff(*owner, *cell);
+        if (cell->block && cell->block->hp > 0) away = knockOff(*owner, *cell);
     }
     co_await wait(0.6f);
     if (away) board().putBack(away, drawCell(cellsWhere(board(), holdsColor)));

@@ -18,7 +18,7 @@ class HeroParty : public BlockChar {
 
 class SkillPartyAttack : public Skill {
  public:
-    SkillPartyAttack(BlockChar* owner, int power);
+    SkillPartyAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;
@@ -32,7 +32,7 @@ class SkillPartySkill : public Skill {
 
  private:
     Act act(BoardCell* target) override;
-    Act knockOff(BoardCell* cell);
+    Act crush(BoardCell* cell);
     Act throwPotion(BoardCell* from, BoardCell* to, PartyMix mix);
     void land(BoardCell* cell, const PartyMix& mix) const;
     int rank(const BoardCell* cell) const;

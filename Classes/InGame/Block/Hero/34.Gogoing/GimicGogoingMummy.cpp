@@ -70,7 +70,7 @@ Act GimicGogoingMummy::blow(BoardCell* target) {
     const int damage = caculateDamage(power);
     showStrike("cha_034_fx_01/cha_034_pumpkin_atk", *target);
     playFx("SE/cha_034_sk_bomb02.mp3");
-    strike(*this, {target}, damage);
+    hitEach(*this, {target}, damage);
     vanish();
 }
 

@@ -15,12 +15,7 @@ namespace {
 constexpr HeroLook kLook{.id = 34,
                          .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
                          .pick = "SE/cha_034_pick.mp3"};
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 constexpr const char *kRise = "SE/action_hero_sk_tanker_wolfpop.mp3", *kPuff = "cha_034_fx_01/cha_034_pumpkin_fx";
-
-BoardCell* cellOf(const BlockBase* unit) {
-    return unit ? unit->getCell() : nullptr;
-}
 
 /// So many cells, or all, which leave the list.
 Cells takeFirst(Cells& cells, int count) {
@@ -46,11 +41,6 @@ float HeroGogoing::doPassivOnJumpDone() {
     mummy->power = scaled(atk, psv(1, 1));
     mummy->activateBomb();
     return 0;
-}
-
-SkillGogoingAttack::SkillGogoingAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
 }
 
 Act SkillGogoingAttack::act(BoardCell* target) {

@@ -13,7 +13,7 @@ class HeroGogoing : public BlockChar {
 
 class SkillGogoingAttack : public Skill {
  public:
-    SkillGogoingAttack(BlockChar* owner, int power);
+    SkillGogoingAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -22,9 +22,7 @@ constexpr HeroLook kLook{.id = 35,
                          .hurt = "SE/cha_035_hurt.mp3",
                          .pick = "SE/cha_035_pick.mp3"};
 constexpr const char* kArt = "cha_035_fx_01";
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 const DirOrder kWithColumn{UpLeft, UpRight, DownLeft, DownRight, Up, Down};
-const DirOrder kLines{Up, Left, Right, Down};
 
 }  // namespace
 
@@ -36,11 +34,6 @@ void HeroNamu::init() {
 
 void HeroNamu::doPassivOnMoveOnDone() {
     BlastBomb::leave(*this, kBomb, scaled(atk, psv(1, 1)));
-}
-
-SkillNamuAttack::SkillNamuAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays(kLines);
 }
 
 Act SkillNamuAttack::act(BoardCell* target) {
@@ -65,7 +58,7 @@ SkillNamuSkill::SkillNamuSkill(BlockChar* owner, int power, SkillKind kind) : Sk
 Cells SkillNamuSkill::reachForAI(BoardCell* from) {
     if (!friendOfAI_) friendOfAI_ = random_value(std::array{Jake, Margie, Ravie});
     if (friendOfAI_ == Jake) return from->getChainables();
-    return rays(friendOfAI_ == Margie ? kDiagonals : kLines)(from);
+    return rays(friendOfAI_ == Margie ? kReadingDiagonals : kReadingCross)(from);
 }
 
 void SkillNamuSkill::attackReady() {
@@ -164,7 +157,7 @@ Act SkillNamuSkill::swing(int strength) {
 }
 
 Act SkillNamuSkill::shoot(int strength) {
-    const DirOrder& dirs = repeatsLeft() == 2 ? kWithColumn : kDiagonals;
+    const DirOrder& dirs = repeatsLeft() == 2 ? kWithColumn : kReadingDiagonals;
     const Cells path = lines(here(), dirs);
     playFx("SE/action_hero_sk_archer.mp3");
     fx("cha_002_fx_01/arrow_sk_cha_star", here());
@@ -174,9 +167,7 @@ Act SkillNamuSkill::shoot(int strength) {
     strike(path, strength);
     constexpr std::array kArrows{"cha_002_fx_01/arrow_sk", "cha_002_fx_01/arrow_paticle"};
     for (const char* arrow : kArrows) {
-        for (const Dir dir : dirs) {
-            if (here()->neighbour(dir)) fx(arrow, here(), {.layer = Layer::SkillFx, .turn = dir});
-        }
+        fxAlong(arrow, dirs);
         co_await wait(0.5f);
     }
 }
@@ -184,10 +175,8 @@ Act SkillNamuSkill::shoot(int strength) {
 Act SkillNamuSkill::strikeLightning(int strength) {
     playFx("SE/action_hero_sk_wizard.mp3");
     fxOnOwner("cha_003_fx_01/lighting_cha_ing");
-    for (const Dir dir : kLines) {
-        if (here()->neighbour(dir)) fx("common_fx_a_01/lighting", here(), {.layer = Layer::SkillFx, .turn = dir});
-    }
-    strike(lines(here(), kLines), strength);
+    fxAlong("common_fx_a_01/lighting", kReadingCross);
+    strike(lines(here(), kReadingCross), strength);
     co_await wait(0.3f);
 }
 

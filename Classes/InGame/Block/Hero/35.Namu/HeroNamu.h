@@ -15,7 +15,7 @@ class HeroNamu : public BlockChar {
 
 class SkillNamuAttack : public Skill {
  public:
-    SkillNamuAttack(BlockChar* owner, int power);
+    SkillNamuAttack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -43,11 +43,6 @@ float HeroDrNox::doPassivOnJumpDone() {
     return 0;
 }
 
-SkillDrNoxAttack::SkillDrNoxAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillDrNoxAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx(kPour);
@@ -61,7 +56,7 @@ Act SkillDrNoxAttack::act(BoardCell* target) {
 /// He stays where he is: the AI takes a step, and any cell is in reach.
 SkillDrNoxSkill::SkillDrNoxSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = everywhere([](const BoardCell*) { return true; });
-    aiArea = [owner](const BoardCell*) { return around(owner->getCell(), {Up, Left, Down, Right}); };
+    aiArea = [owner](const BoardCell*) { return around(owner->getCell(), kCounterClockwiseCross); };
 }
 
 Act SkillDrNoxSkill::act(BoardCell* target) {

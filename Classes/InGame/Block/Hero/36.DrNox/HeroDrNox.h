@@ -13,7 +13,7 @@ class HeroDrNox : public BlockChar {
 
 class SkillDrNoxAttack : public Skill {
  public:
-    SkillDrNoxAttack(BlockChar* owner, int power);
+    SkillDrNoxAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -43,11 +43,6 @@ void HeroMagneticGirl::doPassivOnHPUpdate() {
     watchLowHp(*this, psv(1, 1));
 }
 
-SkillMagneticGirlAttack::SkillMagneticGirlAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 Act SkillMagneticGirlAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     const Cells cells = reach(dir);

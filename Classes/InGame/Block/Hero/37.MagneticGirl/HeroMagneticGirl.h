@@ -14,7 +14,7 @@ class HeroMagneticGirl : public BlockChar {
 /// Cell by cell. Whatever comes first softens the blow for an enemy hero.
 class SkillMagneticGirlAttack : public Skill {
  public:
-    SkillMagneticGirlAttack(BlockChar* owner, int power);
+    SkillMagneticGirlAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

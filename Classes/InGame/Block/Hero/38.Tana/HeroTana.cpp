@@ -26,7 +26,6 @@ constexpr HeroLook kLook{.id = 38,
                          .pick = "SE/cha_038_pick.mp3"};
 constexpr const char *kSmoke = "cha_038_fx_01/cha_038_skill_smoke", *kBlade = "SE/cha_038_sk_star_attack.mp3",
                      *kStep = "SE/cha_038_sk_start.mp3";
-const DirOrder kDiagonals{UpRight, UpLeft, DownLeft, DownRight};
 
 }  // namespace
 
@@ -138,10 +137,6 @@ Act HeroTana::recover(Weak<Node> light) {
 
 // --- the attack ---
 
-SkillTanaAttack::SkillTanaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near(kDiagonals);
-}
-
 Act SkillTanaAttack::act(BoardCell* target) {
     int& marked = static_cast<HeroTana*>(owner)->markedHeroId;
     const bool isMarked = target->hasHero() && target->block->typeId == marked;
@@ -172,7 +167,7 @@ void SkillTanaAttack::gainShadow(const BoardCell* target) {
 
 SkillTanaSkill::SkillTanaSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
     area = near(kRing);
-    aiArea = reach2(kDiagonals);
+    aiArea = reach2(kCounterClockwiseDiagonals);
 }
 
 Act SkillTanaSkill::act(BoardCell* target) {
@@ -184,7 +179,7 @@ Act SkillTanaSkill::act(BoardCell* target) {
     playFx(kBlade);
     strike({target}, isSuper() ? raised(power, owner->sk(1)) : power);
     co_await wait(0.9f);
-    const bool hides = tana.isLive() && tana.canHide();
+    const bool hides = tana.canHide();
     if (hides) {
         fx("cha_038_fx_01/cha_038_skill_vanish", here());
         tana.playAni("sk_invisible", false, {});

@@ -38,7 +38,7 @@ class HeroTana : public BlockChar {
 /// Each further blow at the same hero makes her attacks stronger for good.
 class SkillTanaAttack : public Skill {
  public:
-    SkillTanaAttack(BlockChar* owner, int power);
+    SkillTanaAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;

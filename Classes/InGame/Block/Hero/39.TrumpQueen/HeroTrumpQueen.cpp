@@ -51,10 +51,6 @@ void HeroTrumpQueen::doPassivOnDead() {
     archer->activateBomb();
 }
 
-SkillTrumpQueenAttack::SkillTrumpQueenAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillTrumpQueenAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/cha_039_attack_start.mp3");
@@ -165,7 +161,7 @@ Act SkillTrumpQueenSkill::stab(Soldiers lancers, int damage) {
 /// One arrow after the other, all at the same hero.
 Act SkillTrumpQueenSkill::shoot(Soldiers archers, int damage) {
     std::erase_if(archers, [](const auto& archer) { return !archer->isLive(); });
-    if (const BlockChar* prey = owner->isLive() ? weakestEnemyHero(*owner) : nullptr) {
+    if (const BlockChar* prey = weakestEnemyHero(*owner)) {
         BoardCell* target = prey->getCell();
         for (const auto& archer : archers) aimAt(*archer, target);
         co_await wait(0.2f);

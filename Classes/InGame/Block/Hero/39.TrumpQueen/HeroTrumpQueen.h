@@ -15,7 +15,7 @@ class HeroTrumpQueen : public BlockChar {
 
 class SkillTrumpQueenAttack : public Skill {
  public:
-    SkillTrumpQueenAttack(BlockChar* owner, int power);
+    SkillTrumpQueenAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;

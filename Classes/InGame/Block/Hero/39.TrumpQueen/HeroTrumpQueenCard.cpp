@@ -31,7 +31,7 @@ float HeroTrumpQueenCard::explodeBomb() {
 /// The queen strikes, or the card itself when she has fallen.
 Act HeroTrumpQueenCard::blow() {
     BlockBase& striker = owner && owner->isLive() ? *owner : *this;
-    Cells cells = lines(getCell(), {Up, Down, Left, Right});
+    Cells cells = lines(getCell(), kColumnThenRow);
     std::erase_if(cells, [](const BoardCell* cell) {
         const bool maySpare = cell->hasHero() || cell->hasGimmick();
         return !cell->block || (maySpare && !cell->block->attackable);
@@ -40,7 +40,7 @@ Act HeroTrumpQueenCard::blow() {
     showStrike("cha_039_fx_01/cha_039_passive_fx", *getCell());
     playFx("SE/cha_039_attack_start.mp3");
     const int extra = striker.checkMultiShot(cells, power);
-    strike(striker, cells, striker.caculateDamage(power, extra));
+    hitEach(striker, cells, striker.caculateDamage(power, extra));
     co_await wait(0.5f);
     vanish();
 }
@@ -67,7 +67,7 @@ Act GimicTrumpQueenPassiveArcher::shoot(Weak<BlockBase> prey) {
         EffectCS::create("cha_039_fx_01", "cha_039_arrow", target->board->layer(Layer::Fx), getCell()->position);
     SpEffect::blockToBlock(this, prey, {0, 48, 255}, arrow);
     co_await wait(0.3f);
-    strike(*this, {target}, power);
+    hitEach(*this, {target}, power);
     co_await wait(1);
     leave();
 }

@@ -52,11 +52,6 @@ void SkillBomberBlast::burst(BoardCell* middle) {
     explodeTargets({middle}, full, hitKind);
 }
 
-SkillBomberAttack::SkillBomberAttack(BlockChar* owner, int power) : SkillBomberBlast(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillBomberAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx("SE/action_hero_atk_bomber.mp3");

@@ -21,7 +21,7 @@ class SkillBomberBlast : public Skill {
 
 class SkillBomberAttack : public SkillBomberBlast {
  public:
-    SkillBomberAttack(BlockChar* owner, int power);
+    SkillBomberAttack(BlockChar* owner, int power) : SkillBomberBlast(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

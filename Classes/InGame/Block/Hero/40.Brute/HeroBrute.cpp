@@ -34,13 +34,15 @@ bool isOfThisRoom(const BlockBase& prey) {
     return prey.getPrevCell()->board == currentBoard();
 }
 
-/// Flies from one place to another. Should somebody have taken that one meanwhile, there is room elsewhere.
-Act fling(Weak<BlockBase> unit, BoardCell* from, BoardCell* landing, float seconds) {
+/// Jumps out of him. Should somebody have taken the landing meanwhile, there is room elsewhere, or at the next return.
+Act comeOut(Weak<BlockBase> unit, BoardCell* from, BoardCell* landing, float seconds) {
     unit->enabled = true;
     unit->setPosition(from);
     unit->node->visible = true;
     co_await jumpTo(unit->node, landing->position, seconds, 300);
-    if (!setDown(*unit, landing)) setDown(*unit, drawCell(currentBoard()->getColorBlockOrEmptyCells()));
+    Board& board = *landing->board;
+    if (setDown(*unit, landing) || setDown(*unit, drawCell(board.getColorBlockOrEmptyCells()))) co_return;
+    if (unit->isLive()) board.randomRespawnList.push_back(unit);
 }
 
 }  // namespace
@@ -83,7 +85,7 @@ Act HeroBrute::spitOut(Weak<BlockBase> unit, BoardCell* landing) {
     playFx("SE/cha_040_sk_attack.mp3");
     const Weak<Node> spit = EffectCS::create("cha_040_fx_01", "cha_040_sk_spit_fx", unit->node, kHalfCell);
     spit->setZ(4);
-    co_await fling(unit, getCell(), landing, 0.7f);
+    co_await comeOut(unit, getCell(), landing, 0.7f);
     spit->remove();
     EffectCS::once("cha_040_fx_01", "cha_040_sk_steam_fx", landing->board->layer(Layer::Fx), landing->position);
     playFx("SE/cha_036_attack.mp3");
@@ -94,14 +96,10 @@ Act HeroBrute::spitOut(Weak<BlockBase> unit, BoardCell* landing) {
 void HeroBrute::doPassivOnDead() {
     if (!swallowed_ || !isOfThisRoom(*swallowed_)) return;
     BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells());
-    if (landing) currentBoard()->run(fling(std::exchange(swallowed_, {}), getPrevCell(), landing, 0.4f));
+    if (landing) currentBoard()->run(comeOut(std::exchange(swallowed_, {}), getPrevCell(), landing, 0.4f));
 }
 
 // --- the bite ---
-
-SkillBruteAttack::SkillBruteAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
 
 Act SkillBruteAttack::act(BoardCell* target) {
     playAttackAnimation(target);
@@ -120,10 +118,7 @@ Act SkillBruteAttack::act(BoardCell* target) {
 // --- the leap ---
 
 SkillBruteSkill::SkillBruteSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
-    area = targets([owner](const BlockBase& unit) {
-        if (unit.isBoss()) return true;
-        return !owner->isAlly(&unit) && (unit.isHero() ? unit.attackable : unit.isGimic() && unit.isDecoy);
-    });
+    area = foesOf(*owner);
     aiArea = everywhere(&BoardCell::isChainable);
 }
 

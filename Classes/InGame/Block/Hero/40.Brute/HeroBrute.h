@@ -26,7 +26,7 @@ class HeroBrute : public BlockChar {
 /// A bite costs an enemy hero skill points.
 class SkillBruteAttack : public Skill {
  public:
-    SkillBruteAttack(BlockChar* owner, int power);
+    SkillBruteAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -26,11 +26,6 @@ void HeroPunchTony::init() {
     arm<SkillPunchTonyAttack, SkillPunchTonySkill, SkillPunchTonySuperSkill>();
 }
 
-SkillPunchTonyAttack::SkillPunchTonyAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 /// The draw is made whatever he does then.
 void SkillPunchTonyAttack::attackReady() {
     owner->passiveActive = static_cast<float>(random_max(99)) < owner->psv(1, 1) * 100;
@@ -45,7 +40,6 @@ Act SkillPunchTonyAttack::act(BoardCell* target) {
         owner->passiveEffect();
         kind = SkillKind::FollowUp;
         co_await punch(target, raised(power, owner->psv(1, 2)));
-        kind = SkillKind::Attack;
     }
     owner->addToLayer();
 }
@@ -85,7 +79,7 @@ Act SkillPunchTonySkill::knockOut(BoardCell* target, int shock) {
     const Cells beyond = line(target, dir);
     const int damage = damageOver(beyond, shock);
     const Weak<BlockBase> hero = target->block;
-    flyOff(*hero, beyond.empty() ? target : beyond.back(), dir, static_cast<int>(beyond.size()));
+    sendFlying(*hero, beyond.empty() ? target : beyond.back(), dir, static_cast<int>(beyond.size()));
     for (BoardCell* cell : beyond) {
         if (cell->block) cell->block->explode(owner, cell, damage, hitKind);
         co_await wait(0.1f);
@@ -95,7 +89,7 @@ Act SkillPunchTonySkill::knockOut(BoardCell* target, int shock) {
 }
 
 /// Over so many cells to the last one, and on until it is out of sight, with smoke behind it.
-void SkillPunchTonySkill::flyOff(BlockBase& hero, const BoardCell* last, Dir dir, int cells) {
+void SkillPunchTonySkill::sendFlying(BlockBase& hero, const BoardCell* last, Dir dir, int cells) {
     const auto [x, y] = kSteps[dir];
     const Vec2 way = Vec2{static_cast<float>(x), static_cast<float>(y)} * kCell;
     const bool isStraightUpOrDown = x == 0, isSideways = y == 0;

@@ -12,7 +12,7 @@ class HeroPunchTony : public BlockChar {
 
 class SkillPunchTonyAttack : public Skill {
  public:
-    SkillPunchTonyAttack(BlockChar* owner, int power);
+    SkillPunchTonyAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
     void attackReady() override;
 
  private:
@@ -28,7 +28,7 @@ class SkillPunchTonySkill : public Skill {
  private:
     Act act(BoardCell* target) override;
     Act knockOut(BoardCell* target, int shock);
-    void flyOff(BlockBase& hero, const BoardCell* last, Dir dir, int cells);
+    void sendFlying(BlockBase& hero, const BoardCell* last, Dir dir, int cells);
     Act putBack(Weak<BlockBase> hero, BoardCell* stood);
 };
 

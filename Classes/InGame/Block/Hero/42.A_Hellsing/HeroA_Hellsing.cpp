@@ -39,7 +39,6 @@ constexpr HeroLook kWolf{
     .hurt = "SE/gimmick_wolf.mp3",
     .pick = "SE/cha_042_wolf_pick.mp3"};
 
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 const DirOrder kAbove{UpLeft, Up, UpRight}, kBelow{DownRight, Down, DownLeft};
 
 }  // namespace
@@ -73,11 +72,6 @@ Act HeroA_Hellsing::changeForm() {
     healHpByPercent(psv(1, 3), nullptr);
     wear(kWolf);
     toIdle();
-}
-
-SkillA_HellsingAttack::SkillA_HellsingAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
 }
 
 Act SkillA_HellsingAttack::act(BoardCell* target) {

@@ -16,7 +16,7 @@ class HeroA_Hellsing : public BlockChar {
 
 class SkillA_HellsingAttack : public Skill {
  public:
-    SkillA_HellsingAttack(BlockChar* owner, int power);
+    SkillA_HellsingAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

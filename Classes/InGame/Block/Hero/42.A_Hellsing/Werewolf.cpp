@@ -4,11 +4,6 @@
 
 namespace RV {
 
-SkillWerewolfAttack::SkillWerewolfAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 Act SkillWerewolfAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     owner->addToEffectLayer();

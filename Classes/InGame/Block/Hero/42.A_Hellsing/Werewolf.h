@@ -8,7 +8,7 @@ namespace RV {
 
 class SkillWerewolfAttack : public Skill {
  public:
-    SkillWerewolfAttack(BlockChar* owner, int power);
+    SkillWerewolfAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
 
  private:
     Act act(BoardCell* target) override;

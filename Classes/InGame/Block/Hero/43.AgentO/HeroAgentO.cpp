@@ -96,7 +96,7 @@ Act HeroAgentO::strikeBack() {
     co_await wait(0.5f);
     const Cells cells = getCell()->getNeighbors();
     const int strength = counterStrength(), extra = checkMultiShot(cells, strength);
-    RV::strike(*this, cells, caculateDamage(strength, extra));
+    hitEach(*this, cells, caculateDamage(strength, extra));
 }
 
 /// By the skill that he used last.
@@ -149,11 +149,6 @@ Act HeroAgentO::payBack(Weak<BlockBase> victim) {
 
 // --- the attack ---
 
-SkillAgentOAttack::SkillAgentOAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
-}
-
 Act SkillAgentOAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
     playAttackAnimation(target);
@@ -166,8 +161,8 @@ Act SkillAgentOAttack::act(BoardCell* target) {
 // --- the skills ---
 
 SkillAgentOSkill::SkillAgentOSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
+    area = near(kClockwiseCross);
+    aiArea = rays(kReadingCross);
 }
 
 Act SkillAgentOSkill::act(BoardCell* target) {
@@ -200,7 +195,6 @@ Act SkillAgentOSkill::blastAround(const BoardCell* middle) {
 }
 
 Act SkillAgentOSkill::change() {
-    if (hasFallen()) co_return;
     owner->node->visible = false;
     fx("cha_043/sk_o_visible", here(), {.facing = owner->facing});
     co_await wait(0.3f);

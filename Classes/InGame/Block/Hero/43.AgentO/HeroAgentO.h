@@ -30,7 +30,7 @@ class HeroAgentO : public BlockChar {
 
 class SkillAgentOAttack : public Skill {
  public:
-    SkillAgentOAttack(BlockChar* owner, int power);
+    SkillAgentOAttack(BlockChar* owner, int power) : Skill(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -71,11 +71,6 @@ float HeroZeus::explodeBomb() {
 
 // --- the attack ---
 
-SkillZeusAttack::SkillZeusAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillZeusAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     co_await wait(0.2f);
@@ -89,28 +84,22 @@ Act SkillZeusAttack::act(BoardCell* target) {
 
 // --- the skills ---
 
-SkillZeusSkill::SkillZeusSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+SkillZeusSkill::SkillZeusSkill(BlockChar* owner, int power, SkillKind kind) : HuntingSkill(owner, power, kind) {
     area = [owner](BoardCell*) { return cellsOfEnemyHeroes(*owner); };
     aiArea = everywhere(&BoardCell::isChainable);
-}
-
-BoardCell* SkillZeusSkill::selectSkillTarget() const {
-    const BlockChar* target = weakestEnemyHero(*owner);
-    return target ? target->getCell() : nullptr;
 }
 
 Act SkillZeusSkill::act(BoardCell* target) {
     playThenIdle("sk");
     co_await throwBolts(target);
     co_await wait(0.3f);
-    if (hasFallen()) co_return;
     co_await recallAllies();
     co_await wait(1);
     if (isSuper()) co_await blastAround();
 }
 
 Act SkillZeusSkill::throwBolts(BoardCell* target) {
-    for (int left = countUp(owner->sk(1)); left > 0 && !hasFallen();) {
+    for (int left = countUp(owner->sk(1)); left > 0;) {
         if (!target->hasHero() || target->block->isOverWhelmBlock()) {
             hideAttackedTargets();
             const Cells others = cellsOfEnemyHeroes(*owner);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/HuntingSkill.h"
 
 namespace RV {
 
@@ -17,17 +17,16 @@ class HeroZeus : public BlockChar {
 
 class SkillZeusAttack : public Skill {
  public:
-    SkillZeusAttack(BlockChar* owner, int power);
+    SkillZeusAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;
 };
 
 /// Bolt after bolt at one enemy hero, then at the next one; at the end he calls the heroes of his side to him.
-class SkillZeusSkill : public Skill {
+class SkillZeusSkill : public HuntingSkill {
  public:
     SkillZeusSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
-    BoardCell* selectSkillTarget() const override;
 
  private:
     Act act(BoardCell* target) override;

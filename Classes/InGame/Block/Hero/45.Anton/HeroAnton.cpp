@@ -71,11 +71,6 @@ void HeroAnton::growAllies() {
     }
 }
 
-SkillAntonAttack::SkillAntonAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 /// All of it falls on the last one, or the only one.
 Act SkillAntonAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);

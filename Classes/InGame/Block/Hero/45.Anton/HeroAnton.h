@@ -26,7 +26,7 @@ class HeroAnton : public BlockChar {
 
 class SkillAntonAttack : public Skill {
  public:
-    SkillAntonAttack(BlockChar* owner, int power);
+    SkillAntonAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -75,7 +75,6 @@ constexpr std::array kForms{HeroLook{.id = 46, .more = kZard, .hurt = kLook.hurt
                             HeroLook{.id = 46, .more = kGenie, .hurt = kGenieHurt},
                             HeroLook{.id = 46, .more = kSuperGenie, .hurt = kGenieHurt}};
 
-const DirOrder kAims{UpRight, UpLeft, DownLeft, DownRight};
 constexpr const char* kPop = "SE/action_hero_sk_tanker_wolfpop.mp3";
 
 bool strikesFromNear(const BlockChar& hero) {
@@ -175,7 +174,7 @@ Act HeroZard::strikeAsGenie() {
     node->run(endAsGenie());
     const Cells cells = getCell()->getNeighbors();
     const int strength = genieStrength(), extra = checkMultiShot(cells, strength);
-    RV::strike(*this, cells, caculateDamage(strength, extra));
+    hitEach(*this, cells, caculateDamage(strength, extra));
     co_await wait(0.3f);
     addToLayer();
 }
@@ -194,10 +193,6 @@ int HeroZard::genieStrength() const {
 
 // --- the skills ---
 
-SkillZardAttack::SkillZardAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near(kAims);
-}
-
 Act SkillZardAttack::act(BoardCell* target) {
     playFx("SE/cha_046_attack.mp3");
     playAttackAnimation(target);
@@ -209,7 +204,7 @@ Act SkillZardAttack::act(BoardCell* target) {
 }
 
 SkillZardSkill::SkillZardSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind, Aim::None) {
-    aiArea = near(kAims);
+    aiArea = near(kCounterClockwiseDiagonals);
 }
 
 Act SkillZardSkill::act(BoardCell*) {
@@ -225,7 +220,6 @@ Act SkillZardSkill::act(BoardCell*) {
         for (const BoardCell* cell : cells) fx("common_fx_a_02/cha_046_fx", cell);
     }
     co_await wait(1);
-    if (hasFallen()) co_return;
     const auto lamp = isSuper() ? HeroZard::Form::SuperLamp : HeroZard::Form::Lamp;
     owner->node->run(static_cast<HeroZard*>(owner)->hideInLamp(lamp));
     co_await wait(1.5f);

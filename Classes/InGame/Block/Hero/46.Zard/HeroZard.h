@@ -32,7 +32,7 @@ class HeroZard : public BlockChar {
 
 class SkillZardAttack : public Skill {
  public:
-    SkillZardAttack(BlockChar* owner, int power);
+    SkillZardAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -49,7 +49,7 @@ void HeroRoarhead::init() {
 
 /// The border of the board ends the search.
 void HeroRoarhead::doPassivOnGameBegin() {
-    for (const Dir dir : {Up, Down, Left, Right}) {
+    for (const Dir dir : kColumnThenRow) {
         BoardCell* cell = getCell()->neighbour(dir);
         if (!cell) return;
         wolf_ = plant<GimicRoarheadWolf>(GimicRoarheadWolf::kId, cell, {.team = team});
@@ -89,10 +89,6 @@ Act SkillRoarhead::sendWolf(const BoardCell* target) const {
 }
 
 // --- the attack ---
-
-SkillRoarheadAttack::SkillRoarheadAttack(BlockChar* owner, int power) : SkillRoarhead(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
 
 Act SkillRoarheadAttack::act(BoardCell* target) {
     playAttackAnimation(target);

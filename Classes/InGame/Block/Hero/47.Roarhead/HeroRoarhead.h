@@ -32,7 +32,7 @@ class SkillRoarhead : public Skill {
 /// Reaches two cells far.
 class SkillRoarheadAttack : public SkillRoarhead {
  public:
-    SkillRoarheadAttack(BlockChar* owner, int power);
+    SkillRoarheadAttack(BlockChar* owner, int power) : SkillRoarhead(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;

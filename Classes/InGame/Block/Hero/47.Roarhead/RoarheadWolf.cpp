@@ -60,7 +60,7 @@ void GimicRoarheadWolf::snap(BoardCell* cell) {
     if (facing == Facing::Left) effect->scale.x = -effect->scale.x;
     const Vec2 way = cell->position - getCell()->position;
     node->run(lunge(way * (10 / way.length())));
-    strike(*this, {cell}, skAtk);
+    hitEach(*this, {cell}, skAtk);
 }
 
 Act GimicRoarheadWolf::lunge(Vec2 way) {

@@ -23,7 +23,6 @@ constexpr HeroLook kLook{.id = 48,
                          .pick = "SE/cha_048_pick.mp3"};
 constexpr const char* kDrop = "SE/cha_048_sk_totem_drop.mp3";
 
-const DirOrder kRound{Up, UpRight, Right, DownRight, Down, DownLeft, Left, UpLeft};
 struct Reach {
     Dir dir;
     int picture;
@@ -66,10 +65,6 @@ bool HeroMandow::mayStillDraw(MandowTotem totem) const {
 
 // --- the attack ---
 
-SkillMandowAttack::SkillMandowAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
-
 Act SkillMandowAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     co_await flash({target});
@@ -96,7 +91,7 @@ Act SkillMandowSkill::act(BoardCell* target) {
     playSkillAnimation(target);
     playFx("SE/cha_048_sk_voice.mp3");
     if (target->block) target->block->explode(nullptr, nullptr, 0, kPlainHit);
-    board().run(land(target, damageOver(around(target, kRound), power)));
+    board().run(land(target, damageOver(around(target, kClockwiseFromTop), power)));
     const MandowTotem totem = static_cast<HeroMandow*>(owner)->drawTotem();
     const std::string art = kx::format("cha_048_fx_01/cha_048_sk_%02d_", static_cast<int>(totem));
     co_await wait(2);
@@ -119,7 +114,7 @@ Act SkillMandowSkill::land(BoardCell* target, int damage) {
     co_await endOf(fx("cha_048/sk_totem_big_visible", target, {.shift = kCorner}));
     playFx(kDrop);
     bigTotem_ = fxLoop("cha_048/sk_totem_big_idle", target, {.shift = kCorner});
-    Cells cells = around(target, kRound);
+    Cells cells = around(target, kClockwiseFromTop);
     explodeTargets(cells, damage, hitKind);
     board().showTextEffect();
     std::erase_if(cells, [this](const BoardCell* cell) { return cell->isWall || owner->isAlly(cell->block); });

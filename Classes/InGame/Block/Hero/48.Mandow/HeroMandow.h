@@ -23,7 +23,7 @@ class HeroMandow : public BlockChar {
 
 class SkillMandowAttack : public Skill {
  public:
-    SkillMandowAttack(BlockChar* owner, int power);
+    SkillMandowAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

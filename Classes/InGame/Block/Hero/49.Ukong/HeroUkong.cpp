@@ -41,11 +41,6 @@ void HeroUkong::doPassivOnKillEnemy(BlockBase* victim) {
 
 // --- the attack ---
 
-SkillUkongAttack::SkillUkongAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 Act SkillUkongAttack::act(BoardCell* target) {
     playFx(kVoice);
     playAttackAnimation(target);
@@ -75,7 +70,7 @@ Act SkillUkongSkill::act(BoardCell*) {
         co_await wait(0.3f);
     }
     co_await wait(0.5f);
-    if (isSuper() && owner->isLive()) {
+    if (isSuper()) {
         heal();
         co_await wait(0.2f);
     }

@@ -13,7 +13,7 @@ class HeroUkong : public BlockChar {
 
 class SkillUkongAttack : public Skill {
  public:
-    SkillUkongAttack(BlockChar* owner, int power);
+    SkillUkongAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -32,11 +32,6 @@ void HeroTanker::doPassivOnHPUpdate() {
     if (!stage().isAdventure()) watchLowHp(*this, psv(1, 1));
 }
 
-SkillTankerAttack::SkillTankerAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 Act SkillTankerAttack::act(BoardCell* target) {
     const bool isEnraged = owner->passiveActive;
     const Dir dir = dirTo(here(), target);

@@ -14,7 +14,7 @@ class HeroTanker : public BlockChar {
 
 class SkillTankerAttack : public Skill {
  public:
-    SkillTankerAttack(BlockChar* owner, int power);
+    SkillTankerAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

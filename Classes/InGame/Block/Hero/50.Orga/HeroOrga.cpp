@@ -30,7 +30,6 @@ constexpr HeroLook kLook{
     .hurt = "SE/cha_050_hurt.mp3",
     .pick = "SE/cha_050_pick.mp3"};
 constexpr const char *kThrow = "SE/gimmick_chain_broken.mp3", *kBack = "SE/cha_050_attack_back.mp3";
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 
 /// The art of a mace reaches back to the hand that has thrown it.
 float reachBack(Dir dir) {
@@ -84,11 +83,6 @@ bool HeroOrga::rewardMultiShot() {
 }
 
 // --- the attack ---
-
-SkillOrgaAttack::SkillOrgaAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kDiagonals);
-    aiArea = rays(kDiagonals);
-}
 
 Act SkillOrgaAttack::act(BoardCell* target) {
     playFx("SE/cha_050_sk_voice.mp3");

@@ -19,7 +19,7 @@ class HeroOrga : public BlockChar {
 /// Along a diagonal.
 class SkillOrgaAttack : public Skill {
  public:
-    SkillOrgaAttack(BlockChar* owner, int power);
+    SkillOrgaAttack(BlockChar* owner, int power) : Skill(owner, power, kArcherAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -36,15 +36,10 @@ Act SkillTitan::dropRocks(int count, int damage) {
 Act SkillTitan::dropRock(BoardCell* cell, int damage) {
     co_await endOf(fx("cha_051_fx_01/cha_051_attacked_Up", cell));
     playFx("SE/action_dragon_sk1_firebeam.mp3");
-    RV::strike(*owner, {cell}, damage);
+    hitEach(*owner, {cell}, damage);
 }
 
 // --- the attack ---
-
-SkillTitanAttack::SkillTitanAttack(BlockChar* owner, int power) : SkillTitan(owner, power, SkillKind::Attack) {
-    area = near({Up, Right, Down, Left});
-    aiArea = rays({Up, Left, Right, Down});
-}
 
 Act SkillTitanAttack::act(BoardCell* target) {
     const Cells path = line(here(), dirTo(here(), target));
@@ -77,7 +72,7 @@ void SkillTitanAttack::showBlow(const BoardCell* target) const {
 
 SkillTitanSkill::SkillTitanSkill(BlockChar* owner, int power, SkillKind kind) : SkillTitan(owner, power, kind) {
     area = everywhere(holdsColor);
-    aiArea = rays({Up, Down, Left, Right});
+    aiArea = rays(kColumnThenRow);
 }
 
 Act SkillTitanSkill::act(BoardCell* target) {
@@ -91,7 +86,7 @@ Act SkillTitanSkill::act(BoardCell* target) {
     fx("cha_051_fx_01/cha_051_sk_rock", target, {.z = 10});
     co_await wait(0.15f);
 
-    Cells cells = lines(target, {Up, Down, Left, Right});
+    Cells cells = lines(target, kColumnThenRow);
     cells.push_back(target);
     playFx(kBlow);
     showBreak(target);

@@ -22,7 +22,7 @@ class SkillTitan : public Skill {
 
 class SkillTitanAttack : public SkillTitan {
  public:
-    SkillTitanAttack(BlockChar* owner, int power);
+    SkillTitanAttack(BlockChar* owner, int power) : SkillTitan(owner, power, kWizardAims) {}
 
  private:
     Act act(BoardCell* target) override;

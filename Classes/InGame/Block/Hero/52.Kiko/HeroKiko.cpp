@@ -29,11 +29,6 @@ void HeroKiko::doPassiveOnAllyDead() {
     increaseSuperSkillGauge(static_cast<int>(psv(1, 1)));
 }
 
-SkillKikoAttack::SkillKikoAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = second({Up, Right, Down, Left});
-    aiArea = second({Left, Right, Up, Down});
-}
-
 Act SkillKikoAttack::act(BoardCell* target) {
     playThenIdle("attack");
     playFx("SE/cha_052_attack_drop.mp3");

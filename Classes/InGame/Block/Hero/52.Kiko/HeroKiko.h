@@ -17,7 +17,7 @@ class HeroKiko : public BlockChar {
 /// Lobs a bomb over the next cell.
 class SkillKikoAttack : public Skill {
  public:
-    SkillKikoAttack(BlockChar* owner, int power);
+    SkillKikoAttack(BlockChar* owner, int power) : Skill(owner, power, kBomberAims) {}
 
  private:
     Act act(BoardCell* target) override;

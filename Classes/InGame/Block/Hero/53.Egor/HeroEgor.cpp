@@ -34,11 +34,6 @@ void HeroEgor::doPassivOnMoveOnDone() {
 
 // --- the attack ---
 
-SkillEgorAttack::SkillEgorAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near({Right, Left});
-    aiArea = reach2({Left, Right});
-}
-
 Act SkillEgorAttack::act(BoardCell* target) {
     Cells cells = line(here(), dirTo(here(), target));
     cells.resize(std::min<size_t>(cells.size(), 2));
@@ -117,7 +112,7 @@ Act SkillEgorSkill::launch(BoardCell* pad, BoardCell* target, int damage) {
     co_await fly(rocket, target->position, {.seconds = 0.5f, .height = 300, .spin = 180});
     playFx("SE/cha_053_bomb_drop.mp3");
     fx(isSuper() ? "cha_053_fx_01/cha_053_sk_02" : "cha_053_fx_01/cha_053_skill", target);
-    RV::strike(*owner, {target}, damage);
+    hitEach(*owner, {target}, damage);
 }
 
 std::string SkillEgorSkill::art(const char* part) const {

@@ -16,7 +16,7 @@ class HeroEgor : public BlockChar {
 /// Reaches two cells; the near one takes less.
 class SkillEgorAttack : public Skill {
  public:
-    SkillEgorAttack(BlockChar* owner, int power);
+    SkillEgorAttack(BlockChar* owner, int power) : Skill(owner, power, kFighterAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -16,7 +16,6 @@ constexpr HeroLook kLook{.id = 54,
                          .more = kMotions,
                          .hurt = "SE/cha_054_hurt.mp3",
                          .pick = "SE/cha_054_pick.mp3"};
-const DirOrder kDiagonals{UpRight, UpLeft, DownLeft, DownRight};
 const DirOrder kAllWays{UpRight, Up, Down, Left, Right, UpLeft, DownLeft, DownRight};
 
 }  // namespace
@@ -34,7 +33,9 @@ void HeroRocketRider::doPassivOnHPUpdate() {
 // --- the attack ---
 
 SkillRocketRiderAttack::SkillRocketRiderAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = [owner](BoardCell* from) { return near(owner->passiveActive ? kAllWays : kDiagonals)(from); };
+    area = aiArea = [owner](BoardCell* from) {
+        return near(owner->passiveActive ? kAllWays : kCounterClockwiseDiagonals)(from);
+    };
 }
 
 Act SkillRocketRiderAttack::act(BoardCell* target) {
@@ -95,14 +96,13 @@ bool SkillRocketRiderSkill::markHeroes(const BoardCell* target) const {
     return true;
 }
 
-/// Whoever falls to an answer stays where it began.
 void SkillRocketRiderSkill::land(BoardCell* target) {
     owner->setPosition(target);
     owner->node->visible = true;
     clearCell(target);
     const Cells cells = target->getNeighbors();
     explodeTargets(cells, damageOver(cells, scaled(power, owner->sk(3))), hitKind);
-    if (owner->isLive()) setDown(*owner, target);
+    setDown(*owner, target);
 }
 
 Act SkillRocketRiderSkill::recoil() {

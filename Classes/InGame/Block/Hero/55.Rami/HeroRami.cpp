@@ -63,10 +63,6 @@ float HeroRami::doPassivOnTeamReady() {
 
 // --- the attack ---
 
-SkillRamiAttack::SkillRamiAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillRamiAttack::act(BoardCell* target) {
     const float angle = kx::getDegree(here()->position, target->position);
     playAttackAnimation(target);

@@ -14,7 +14,7 @@ class HeroRami : public BlockChar {
 /// Reaches two cells far.
 class SkillRamiAttack : public Skill {
  public:
-    SkillRamiAttack(BlockChar* owner, int power);
+    SkillRamiAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;

@@ -147,10 +147,6 @@ Act HeroMrGreen::sharePoints() {
 
 // --- the attack ---
 
-SkillMrGreenAttack::SkillMrGreenAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
-
 Act SkillMrGreenAttack::act(BoardCell* target) {
     owner->addToEffectLayer();
     playAttackAnimation(target);

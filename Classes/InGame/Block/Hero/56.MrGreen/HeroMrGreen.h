@@ -25,7 +25,7 @@ class HeroMrGreen : public BlockChar {
 
 class SkillMrGreenAttack : public Skill {
  public:
-    SkillMrGreenAttack(BlockChar* owner, int power);
+    SkillMrGreenAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

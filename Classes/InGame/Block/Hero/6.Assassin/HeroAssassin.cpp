@@ -13,8 +13,6 @@ constexpr HeroLook kLook{.id = 6,
                          .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
                          .hurt = "SE/cha_006_hurt.mp3",
                          .pick = "SE/voice_pick_kaze.mp3"};
-const DirOrder kAims{UpRight, UpLeft, DownLeft, DownRight};
-const DirOrder kDiagonals{UpLeft, UpRight, DownLeft, DownRight};
 const DirOrder kAllWays{UpLeft, UpRight, DownLeft, DownRight, Left, Right, Up, Down};
 
 /// Double precision: the last digit of the damage depends on it.
@@ -35,10 +33,6 @@ void HeroAssassin::doPassivOnHPUpdate() {
     if (stage().isTesselLeague()) watchLowHp(*this, psv(1, 1));
 }
 
-SkillAssassinAttack::SkillAssassinAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near(kAims);
-}
-
 Act SkillAssassinAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     const Weak<Node> slash =
@@ -51,11 +45,11 @@ Act SkillAssassinAttack::act(BoardCell* target) {
 
 SkillAssassinSkill::SkillAssassinSkill(BlockChar* owner, int power, SkillKind kind)
     : Skill(owner, power, kind, Aim::None) {
-    aiArea = reach2(kAims);
+    aiArea = reach2(kCounterClockwiseDiagonals);
 }
 
 Act SkillAssassinSkill::act(BoardCell*) {
-    const DirOrder& ways = isSuper() ? kAllWays : kDiagonals;
+    const DirOrder& ways = isSuper() ? kAllWays : kReadingDiagonals;
     const Cells inner = around(here(), ways), outer = second(ways)(here());
     Cells cells = inner;
     cells.insert(cells.end(), outer.begin(), outer.end());

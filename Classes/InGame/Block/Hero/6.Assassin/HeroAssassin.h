@@ -13,7 +13,7 @@ class HeroAssassin : public BlockChar {
 
 class SkillAssassinAttack : public Skill {
  public:
-    SkillAssassinAttack(BlockChar* owner, int power);
+    SkillAssassinAttack(BlockChar* owner, int power) : Skill(owner, power, kAssassinAims) {}
 
  private:
     Act act(BoardCell* target) override;

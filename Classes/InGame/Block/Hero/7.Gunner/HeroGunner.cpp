@@ -27,10 +27,6 @@ void HeroGunner::init() {
     arm<SkillGunnerAttack, SkillGunnerSkill, SkillGunnerSuperSkill>();
 }
 
-SkillGunnerAttack::SkillGunnerAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = rim5();
-}
-
 Act SkillGunnerAttack::act(BoardCell* target) {
     const float angle = getDegree(here()->position, target->position);
     playAttackAnimation(target);
@@ -42,7 +38,7 @@ Act SkillGunnerAttack::act(BoardCell* target) {
     co_await endOf(shot);
 }
 
-SkillGunnerSkill::SkillGunnerSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind) {
+SkillGunnerSkill::SkillGunnerSkill(BlockChar* owner, int power, SkillKind kind) : HuntingSkill(owner, power, kind) {
     area =
         targets([owner](const BlockBase& unit) { return unit.isBoss() || (unit.attackable && !owner->isAlly(&unit)); });
     aiArea = everywhere(&BoardCell::isChainable);
@@ -58,11 +54,6 @@ void SkillGunnerSkill::attackReady() {
 void SkillGunnerSkill::makeReady() {
     owner->playAni("sk_wait");
     playFx("SE/action_hero_sk_rose_ready.mp3");
-}
-
-BoardCell* SkillGunnerSkill::selectSkillTarget() const {
-    const BlockChar* target = weakestEnemyHero(*owner);
-    return target ? target->getCell() : nullptr;
 }
 
 Act SkillGunnerSkill::act(BoardCell* target) {

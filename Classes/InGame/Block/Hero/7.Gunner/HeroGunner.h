@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/HuntingSkill.h"
 
 namespace RV {
 
@@ -12,18 +12,17 @@ class HeroGunner : public BlockChar {
 
 class SkillGunnerAttack : public Skill {
  public:
-    SkillGunnerAttack(BlockChar* owner, int power);
+    SkillGunnerAttack(BlockChar* owner, int power) : Skill(owner, power, kGunnerAims) {}
 
  private:
     Act act(BoardCell* target) override;
 };
 
 /// A shot at anyone on the board, through shields. A hero who falls by it earns her another one.
-class SkillGunnerSkill : public Skill {
+class SkillGunnerSkill : public HuntingSkill {
  public:
     SkillGunnerSkill(BlockChar* owner, int power, SkillKind kind = SkillKind::Skill);
     void attackReady() override;
-    BoardCell* selectSkillTarget() const override;
 
  protected:
     Act act(BoardCell* target) override;

@@ -54,10 +54,6 @@ float HeroSupporter::doPassivOnTeamReady() {
     return statusPanel ? 1.5f : 0;
 }
 
-SkillSupporterAttack::SkillSupporterAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = aiArea = near({Up, Left, Down, Right});
-}
-
 Act SkillSupporterAttack::act(BoardCell* target) {
     co_await flash(target->block ? Cells{target} : Cells{});
     playAttackAnimation(target);
@@ -70,11 +66,11 @@ Act SkillSupporterAttack::act(BoardCell* target) {
 
 SkillSupporterSkill::SkillSupporterSkill(BlockChar* owner, int power, SkillKind kind)
     : Skill(owner, power, kind, Aim::None) {
-    aiArea = rays({Up, Left, Right, Down});
+    aiArea = rays(kReadingCross);
 }
 
 Act SkillSupporterSkill::act(BoardCell*) {
-    Cells struck = lines(here(), {Up, Down, Left, Right});
+    Cells struck = lines(here(), kColumnThenRow);
     std::erase_if(struck, [](const BoardCell* cell) {
         return !cell->block || ((cell->hasHero() || cell->hasGimmick()) && !cell->block->attackable);
     });
@@ -85,13 +81,12 @@ Act SkillSupporterSkill::act(BoardCell*) {
     explodeTargets(struck, damageOver(struck, power), hitKind);
 
     co_await wait(0.5f);
-    if (hasFallen()) co_return;
     for (BlockBase* ally : heroesInLine(*owner)) {
         fx("cha_008_fx_01/cha_008_sk_heal", ally->getCell(), {.layer = isSuper() ? Layer::Fx : Layer::SkillFx, .z = 4});
         ally->healHpByPercent(owner->sk(1), nullptr);
     }
     co_await wait(0.5f);
-    if (!isSuper() || hasFallen()) co_return;
+    if (!isSuper()) co_return;
     playThenIdle("sk");
     playFx("SE/action_hero_ssk_star.mp3");
     for (BlockBase* ally : heroesInLine(*owner)) feed(*owner, *ally, owner->sk(2));

@@ -13,7 +13,7 @@ class HeroSupporter : public BlockChar {
 
 class SkillSupporterAttack : public Skill {
  public:
-    SkillSupporterAttack(BlockChar* owner, int power);
+    SkillSupporterAttack(BlockChar* owner, int power) : Skill(owner, power, kSupporterAims) {}
 
  private:
     Act act(BoardCell* target) override;

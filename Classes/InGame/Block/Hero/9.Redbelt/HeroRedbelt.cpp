@@ -55,11 +55,6 @@ void HeroRedbelt::doPassivOnRoundBegin() {
 
 // --- the attack ---
 
-SkillRedbeltAttack::SkillRedbeltAttack(BlockChar* owner, int power) : Skill(owner, power, SkillKind::Attack) {
-    area = near(kClockwise);
-    aiArea = chainables();
-}
-
 Act SkillRedbeltAttack::act(BoardCell* target) {
     co_await punch(target, power);
     if (!static_cast<HeroRedbelt*>(owner)->isSecondPunchDue()) co_return;
@@ -101,7 +96,7 @@ Act SkillRedbeltSkill::act(BoardCell*) {
     fxOnOwner("cha_009_fx_01/cha_009_sk_01");
     owner->node->run(showRun());
     for (const Cells& column : columns) {
-        RV::strike(*owner, column, damage);
+        hitEach(*owner, column, damage);
         co_await wait(kStride);
     }
     co_await wait(0.35f + kStride);  // he starts later, and passes his own column twice

@@ -15,7 +15,7 @@ class HeroRedbelt : public BlockChar {
 
 class SkillRedbeltAttack : public Skill {
  public:
-    SkillRedbeltAttack(BlockChar* owner, int power);
+    SkillRedbeltAttack(BlockChar* owner, int power) : Skill(owner, power, kWarriorAims) {}
 
  private:
     Act act(BoardCell* target) override;
