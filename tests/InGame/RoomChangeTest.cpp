@@ -1,4 +1,5 @@
 #include "Classes/InGame/Rules/StageLogic.h"
+#include "engine/system/Settings.h"
 #include "tests/InGame/StagePlay.h"
 
 using namespace RV;
@@ -54,6 +55,28 @@ TEST(RoomChange, TheHeroesGoOn) {
     EXPECT_FALSE(second.board.logic->checkDefeat());
     at(2)->explode(nullptr, nullptr, at(2)->maxHp, kPlainHit);
     EXPECT_TRUE(second.board.logic->checkDefeat());
+}
+
+/// The first tutorial goes on with the same heroes, the later ones bring their own.
+TEST(RoomChange, LaterTutorialsBringFreshHeroes) {
+    for (const int step : {1, 2}) {
+        engine::Settings::main().set("TUTORIALSTEP", step);
+        StagePlay play(kTwoRooms, 1, 60, StageMode::Tutorial);
+        const Room &first = *stage().rooms()[0], &second = *stage().rooms()[1];
+        BlockBase& hero = *first.board.getCell(0, 0)->block;
+        hero.hp = 17;
+        first.mission.subjects[0]->countOne();
+        EXPECT_TRUE(first.board.logic->checkSubject());
+        play.pass(8);
+        const BlockBase* entered = second.board.getCell(0, 0)->block;
+        EXPECT_EQ(entered == &hero, step == 1);
+        EXPECT_EQ(entered->hp == 17, step == 1);
+        EXPECT_TRUE(entered->isUser());
+        EXPECT_EQ(second.mission.subjects[0]->target, 3);
+        second.board.logic->teamAttackReady();
+        EXPECT_EQ(entered->attackTimes, 1);
+    }
+    engine::Settings::main().remove("TUTORIALSTEP");
 }
 
 }  // namespace

@@ -88,12 +88,12 @@ void Board::updateBattleTimer() {
     drawBattleTimer();
 }
 
-/// An action that has begun may end first.
+/// An action that has begun may end first. A hero that uses a skill has spent its attack, but still waits for a choice.
 void Board::runOutOfTime() {
     const bool isOurs = teams().isPlayerTurnNow();
     if (isOurs && play == Play::Action) return;
     stopBattleTimer();
-    if (!isOurs || teams().getPlayerTeamInfo()->getAttackTimes() == 0) return;
+    if (!isOurs || (play != Play::Aim && teams().getPlayerTeamInfo()->getAttackTimes() == 0)) return;
     play = Play::Closed;
     run(after(0.1f, [this] {
         battleLink().battleTimeOver();

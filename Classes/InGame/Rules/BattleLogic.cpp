@@ -26,7 +26,7 @@ void BattleLogic::teamAttackReady() {
 }
 
 int BattleLogic::spawnSubHero() {
-    return callBench(board, {3, {1}});
+    return callBench(board, {.atMost = 3, .columns = {1}, .bonus = false});
 }
 
 void BattleLogic::roundDone() {

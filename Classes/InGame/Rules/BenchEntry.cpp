@@ -31,18 +31,18 @@ BoardCell* clearEntry(const Board& board, const TeamInfo& side, const BenchRule&
     return nullptr;
 }
 
-void present(BlockChar& hero) {
+void present(BlockChar& hero, const BenchRule& rule) {
     Board& board = *currentBoard();
     const Vec2 place = hero.anchor->position;
     EffectCS::once("common_fx_02", "dead_minion", board.layer(Layer::Fx), place - kHalfCell);
     hero.blinkBlink();
-    hero.doPassivOnGameBegin();
+    if (rule.passives) hero.doPassivOnGameBegin();
     board.showText("fx_text_hidden_appear_1", place + Vec2{0, kCell / 2}, "HIDDEN_APEAR", 337);
-    giveSkillPoints(hero, hero, hero.benchBonus);
+    giveSkillPoints(hero, hero, rule.bonus ? hero.benchBonus : 0);
     board.reorderUnitLayer();
 }
 
-void enter(BoardCell* cell, TeamInfo& side) {
+void enter(BoardCell* cell, TeamInfo& side, const BenchRule& rule) {
     const std::shared_ptr<HeroInfo> record = side.benchHeroInfos.front();
     side.benchHeroInfos.erase(side.benchHeroInfos.begin());
     auto* hero = static_cast<BlockChar*>(spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Hero),
@@ -56,7 +56,7 @@ void enter(BoardCell* cell, TeamInfo& side) {
     hero->setDirection(entersLeft(side) ? Facing::Right : Facing::Left);
     battleView().onHeroEntered(*hero);
     hero->updateSkillGauge();
-    present(*hero);
+    present(*hero, rule);
     if (side.isPlayer()) teams().getTesselLeagueEnemyTeamInfo()->useAIEmoticon(5);
 }
 
@@ -67,7 +67,7 @@ int callBench(Board& board, const BenchRule& rule) {
     while (side.getCountOfLiveUnit() < rule.atMost && !side.benchHeroInfos.empty()) {
         BoardCell* cell = clearEntry(board, side, rule);
         if (!cell) break;
-        enter(cell, side);
+        enter(cell, side, rule);
     }
     return side.getCountOfLiveUnit();
 }

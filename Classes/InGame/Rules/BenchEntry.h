@@ -10,6 +10,8 @@ class Board;
 struct BenchRule {
     int atMost;                // live heroes on the board
     std::vector<int> columns;  // in the order in which they are tried: 0 is the side's own edge
+    bool passives = false;     // whether they do what the others did when the battle began
+    bool bonus = true;         // skill points for having waited
 };
 
 /// Brings heroes from the bench of the side in turn, as long as the rule allows it and there is room for them. Answers

@@ -244,7 +244,11 @@ void GameLogic::passTurn() {
 }
 
 void GameLogic::later(float seconds, std::function<void()> step) {
-    run(after(seconds, std::move(step)), kTurn);
+    if (!ended) run(after(seconds, std::move(step)), kTurn);
+}
+
+bool GameLogic::isBetweenActions() const {
+    return isRunning(kTurn);
 }
 
 // --- the end ---
@@ -252,6 +256,7 @@ void GameLogic::later(float seconds, std::function<void()> step) {
 void GameLogic::end() {
     ended = true;
     board.play = Board::Play::Closed;
+    stopActs();
 }
 
 void GameLogic::showResult(Outcome outcome, const std::function<void()>& next) {

@@ -68,6 +68,8 @@ class GameLogic : public ActOwner {
     void showResult(Outcome outcome, const std::function<void()>& next);
     /// After a while, unless the turn takes another course until then.
     void later(float seconds, std::function<void()> step);
+    /// A turn begins or ends, or the AI thinks.
+    bool isBetweenActions() const;
 
     Board& board;
     bool ended = false;

@@ -19,6 +19,7 @@ class RoomLogic : public GameLogic {
 
  protected:
     virtual void startAI(BlockBase* unit) = 0;
+    virtual bool isLost() const;
     virtual void onDefeat() = 0;
     /// The last round is over.
     virtual void onOutOfTurns();
@@ -29,7 +30,6 @@ class RoomLogic : public GameLogic {
 
  private:
     bool countRound() override;
-    bool isLost() const;
     bool isCleared() const;
 };
 

@@ -23,7 +23,7 @@ void TutorialBattleAILogic::teamBegin() {
 }
 
 int TutorialBattleAILogic::spawnSubHero() {
-    return callBench(board, {2, {1}});
+    return callBench(board, {.atMost = 2, .columns = {1}});
 }
 
 bool TutorialBattleAILogic::mayAct(const TeamInfo& side) {

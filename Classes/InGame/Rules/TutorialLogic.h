@@ -11,10 +11,10 @@ class TutorialLogic : public RoomLogic {
 
     void gameBegin() override { GameLogic::gameBegin(); }
     void teamBegin() override {}
-    bool checkDefeat() override { return ended; }
 
  private:
     void startAI(BlockBase* unit) override;
+    bool isLost() const override { return false; }
     void onDefeat() override {}
     void onOutOfTurns() override;
     void onVictory() override;

@@ -95,7 +95,7 @@ void VersusLogic::teamAttackReady() {
 }
 
 int VersusLogic::spawnSubHero() {
-    return callBench(board, {stage().getBattleFieldHeroCount(), {1, 0, 2, 3}});
+    return callBench(board, {.atMost = stage().getBattleFieldHeroCount(), .columns = {1, 0, 2, 3}, .passives = true});
 }
 
 void VersusLogic::teamAttack() {
@@ -134,17 +134,17 @@ void VersusLogic::playHeroForAI(Units heroes) {
 
 void VersusLogic::playAsAI(BlockBase* hero) {
     const auto [look, hold] = kThoughts[EnemyAI::currentMove - 1];
-    playForAI(hero, random(1.0f, 3.0f) + look, hold);
+    playForAI(hero, static_cast<float>(random(1, 3)) + look, hold);
 }
 
+/// What waits for somebody's choice is given up. What has begun may end, and then nobody of the side is left to act.
 void VersusLogic::timeOver() {
     TeamInfo* side = teams().getCurrentTeamInfo();
     if (ended || !side) return;
+    for (BlockBase* unit : side->units) unit->attackTimes = 0;
+    if (board.play == Board::Play::Action || isBetweenActions()) return;
     if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
-    for (BlockBase* unit : side->units) {
-        unit->attackTimes = 0;
-        unit->hideAttackBox();
-    }
+    for (BlockBase* unit : side->units) unit->hideAttackBox();
     side->hideSelectBox();
     if (side->spell) side->spell->hideAttackArea();
     board.giveUpAction();

@@ -9,6 +9,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"
 #include "engine/scene/Moves.h"
+#include "engine/system/Settings.h"
 
 namespace RV {
 
@@ -68,27 +69,35 @@ BlockBase* makeUnit(BoardCell* cell, const BlockSpec& spec) {
     return unit;
 }
 
+BlockChar* callHero(BoardCell* cell, int id, const TeamInfo& side) {
+    return dynamic_cast<BlockChar*>(makeUnit(cell, {.type = static_cast<int>(BlockCategory::Hero),
+                                                    .id = id,
+                                                    .team = side.teamId,
+                                                    .controlType = static_cast<int>(BlockController::User)}));
+}
+
 /// A red block stands in for a hero who has died.
 void fill(const EntryPoint& entry, Board& board) {
-    constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero);
-    TeamInfo& side = *teams().getPlayerTeamInfo();
+    const TeamInfo& side = *teams().getPlayerTeamInfo();
     BoardCell* cell = board.getCell(entry.x, entry.y);
-    const std::vector<int>& dead = side.deadHeroIds;
     if (entry.marker) entry.marker->remove();
     if (BlockChar* hero = findHero(side, entry.heroId)) {
         board.droppableBlocks.push_back(hero);
         jumpIn(*hero, cell);
-    } else if (contains(dead, entry.heroId)) {
-        makeUnit(cell, {.type = kColor, .id = kRedBlock});
+    } else if (contains(side.deadHeroIds, entry.heroId)) {
+        makeUnit(cell, {.type = static_cast<int>(BlockCategory::Color), .id = kRedBlock});
     } else {
-        makeUnit(cell, {.type = kHero,
-                        .id = entry.heroId,
-                        .team = side.teamId,
-                        .controlType = static_cast<int>(BlockController::User)});
+        jumpIn(*callHero(cell, entry.heroId, side), cell);
     }
 }
 
+/// The later tutorials give the player fresh heroes in every room.
+bool keepsHeroes() {
+    return stage().mode != StageMode::Tutorial || Settings::main().getInt("TUTORIALSTEP") == 1;
+}
+
 void placeHeroes(Room& room) {
+    if (!keepsHeroes()) std::erase_if(teams().getPlayerTeamInfo()->units, [](auto* unit) { return unit->isHero(); });
     for (const EntryPoint& entry : std::exchange(room.entryPoints, {})) fill(entry, room.board);
     // Whoever has no place here stays behind.
     std::erase_if(teams().getPlayerTeamInfo()->units,
