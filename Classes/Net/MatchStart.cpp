@@ -73,10 +73,10 @@ BattleGains readGains(const JSON::Value& reply) {
             JSON::getInt(reply, "gainBonusGold")};
 }
 
-/// After an error, of which the player has been told, nothing follows.
+/// After an error, of which the player has been told, nothing follows: they may leave.
 Http::ResponseCallback handOn(const BattleLink::Gained& done) {
     return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value& reply) {
-        if (code == 0) done(readGains(reply));
+        code == 0 ? done(readGains(reply)) : stage().enablePauseBtn();
     });
 }
 

@@ -51,7 +51,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void connectServer(std::function<void(int)> callback);
     bool isConnected() const;
     /// Closes it for good: it does not come back by itself, and no error of it is shown any more.
-    void disconnectServer();
+    void disconnectServer() override;
     void pingOn() override;
     void pingOff();
     bool mayGoOn() override;
@@ -61,9 +61,9 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void matchStart();
     /// This device has loaded the battle, and then shows it.
     void loadingDone();
-    void enterInGameScene();
-    void battleOver();
-    void giveup();
+    void enterInGameScene() override;
+    void battleOver() override;
+    void giveup() override;
     void showBattleLostOpponentPopup();
     void battleEnd(Outcome outcome, int kills, const Gained& done) override;
     void aiBattleEnd(Outcome outcome, int kills, const Gained& done) override;
