@@ -21,6 +21,7 @@ const Family* portraitFamily(const Name& name);  // heroes, bosses and classes
 const Family* frameFamily(const Name& name);     // panels, buttons, gauges, board marks
 const Family* sceneryFamily(const Name& name);   // backgrounds
 const Family* lightFamily(const Name& name);     // what effects are made of
+const Family* spellFamily(const Name& name);     // what spells bring along
 
 template <size_t N>
 const Family* find(const Family (&rows)[N], const Name& name) {

@@ -244,6 +244,7 @@ constexpr Row kRows[] = {
     {"arrow paticle", hit},
     {"arrow star", blessing},
     {"arrow", flight},
+    {"electric cha", hit},
     {"lighting", ray},
     {"lightning", ray},
     {"electric", ray},
@@ -272,6 +273,7 @@ constexpr Row kRows[] = {
 
 /// Effects that are put onto a unit begin at its lower left corner, like the unit's own motions.
 bool beginsAtCorner(const Name& name) {
+    if (name.has("electric cha")) return false;
     for (const char* words : {"shield fx", "heal fx", "holy fx", "attack point", "weak point"}) {
         if (name.has(words)) return true;
     }

@@ -84,9 +84,9 @@ void heroSkill(Painter& paint, const Name& name) {
 }
 
 void spell(Painter& paint, const Name& name) {
-    constexpr std::string_view kSpells[] = {"hammer", "bow", "cannon", "curse", "heal", "shield", "rage", "ice"};
-    constexpr Color kColours[] = {hex(0xff9838), kGreen, hex(0x6a5f92), kPurple,
-                                  hex(0xff8fc0), kBlue,  kRed,          hex(0x4ed0e0)};
+    constexpr std::string_view kSpells[] = {"bow", "sword", "fire", "lighting", "hammer", "leaf", "skull", "cannon"};
+    constexpr Color kColours[] = {kGreen,        kRed,          hex(0xffc04a), kBlue,
+                                  hex(0xff9838), hex(0x4ed0e0), kPurple,       hex(0xff8fc0)};
     const size_t kind = static_cast<size_t>(std::max(name.number(0) - 1, 0)) % std::size(kSpells);
     badge(paint, name.has("dim") ? hex(0x8a84a0) : kColours[kind], kSpells[kind]);
 }

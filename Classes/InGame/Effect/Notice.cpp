@@ -3,7 +3,8 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
-#include "Classes/Util/Widgets.h"
+#include "Classes/Util/UILooks.h"
+#include "engine/scene/Moves.h"
 
 namespace RV {
 
@@ -19,8 +20,17 @@ void showNotice(const std::string& key) {
 
 Node* showBanner(Node* layer, const std::string& layout, const std::string& text, const AtLast& atLast) {
     Node* banner = playCSNodeOnce(layer, "Ingame_Scene/" + layout + ".csb", atLast, visibleCenter(), {0.5f, 0.5f});
-    setTextOfChildNode(banner, "Text_GET_MESSAGE", text);
+    UISupport::fitText(setTextOfChildNode(banner, "Text_GET_MESSAGE", text), 622);
     return banner;
+}
+
+Act pulse(Weak<Node> node) {
+    const Vec2 rest = node->scale;
+    for (;;) {
+        co_await scaleTo(node, rest * 1.2f, 0.2f);
+        co_await scaleTo(node, rest, 0.2f);
+        co_await wait(0.5f);
+    }
 }
 
 }  // namespace RV

@@ -1,25 +1,13 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Item/Item.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
-#include "engine/scene/Moves.h"
 
 namespace RV {
-
-namespace {
-
-Act pulse(Weak<Node> node) {
-    for (;;) {
-        co_await scaleTo(node, {1.2f, 1.2f}, 0.2f);
-        co_await scaleTo(node, {1, 1}, 0.2f);
-        co_await wait(0.5f);
-    }
-}
-
-}  // namespace
 
 void ItemSkillGauge::use() {
     Board& board = *currentBoard();

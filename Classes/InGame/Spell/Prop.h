@@ -17,6 +17,8 @@ struct Prop {
 Prop bring(const std::string& file, Node* parent, Vec2 place, int z = 0);
 /// A motion that the file doesn't have is over on the next tick.
 Act play(Prop prop, std::string motion);
+/// Without waiting for its end, which comes with the next motion at the latest.
+void start(const Prop& prop, const std::string& motion);
 /// Its last motion: then it goes.
 Act leave(Prop prop, std::string motion);
 

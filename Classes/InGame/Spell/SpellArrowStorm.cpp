@@ -1,4 +1,4 @@
-#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Spell/Prop.h"
 #include "Classes/InGame/Spell/Spells.h"
 #include "Classes/Util/Nodes.h"
@@ -44,7 +44,7 @@ Act SpellArrowStorm::shoot(Weak<Node> crossbow, Weak<BlockBase> target) {
         playFx("SE/action_minion_atk_archer.mp3");
     }
     co_await wait(kFlight);
-    BoardCell* cell = target ? target->getCell() : nullptr;
+    BoardCell* cell = cellOf(target);
     if (!cell) co_return;
     showAttackedTargets({cell});
     hit(cell, atk());

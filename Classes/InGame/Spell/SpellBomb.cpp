@@ -1,4 +1,4 @@
-#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Block/Skill.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Flight.h"
@@ -26,7 +26,7 @@ Act SpellBomb::shoot(Weak<Node> cannon, Weak<BlockBase> target) {
         bomb->run(fly(bomb, end - kHalfCell, {.seconds = kFlight, .height = 300, .spin = 180}));
     }
     co_await wait(kFlight);
-    if (target && target->getCell()) blast(target->getCell());
+    if (BoardCell* cell = cellOf(target)) blast(cell);
 }
 
 /// A share around it, then all of it in the middle. The caster's side takes none.

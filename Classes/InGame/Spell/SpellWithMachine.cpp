@@ -23,7 +23,7 @@ Act SpellWithMachine::act(BoardCell*) {
         if (machine.node) machine.node->remove();
         co_return showNotice("NO_TARGET_NOW");
     }
-    if (machine.node) machine.node->run(play(machine, machine_.name + "_attack"));
+    start(machine, machine_.name + "_attack");
     for (const Weak<BlockBase> target : targets) {
         board().run(shoot(getChild(machine.node, machine_.barrel), target));
         co_await wait(0.1f);

@@ -18,7 +18,9 @@ void addConfirmation(Node& layer, const std::shared_ptr<Spell>& spell) {
     engine::Button* confirm = addUIButton(
         &layer, picture + ".png", {}, picture + "_dim.png", [spell] { spell->castSpell(nullptr); },
         convertToNodeSpace(spell->button, Spot::Centre, &layer));
-    if (confirm && spell->button) confirm->scale = spell->button->scale;
+    if (!confirm) return;
+    if (spell->button) confirm->scale = spell->button->scale;
+    confirm->run(pulse(confirm));
 }
 
 }  // namespace
