@@ -4,6 +4,7 @@
 
 #include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
@@ -14,7 +15,6 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
-#include "Classes/Util/UILooks.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
@@ -64,9 +64,7 @@ Act VersusLogic::open() {
 }
 
 void VersusLogic::giveSecondSideBonus() {
-    Node* banner = showBanner(board.sceneNodes.frontFx, "fx_text_2nd_user_sp_bonus",
-                              localText("Ingame_Lang", "SECOND_USER_BONUS"));
-    UISupport::fitText(getChild(banner, "Text_GET_MESSAGE"), 622);
+    showBanner(board.sceneNodes.frontFx, "fx_text_2nd_user_sp_bonus", localText("Ingame_Lang", "SECOND_USER_BONUS"));
     teams().getTeamInfo(2)->increaseSpTeam2Bonus();
 }
 
