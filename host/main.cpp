@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <ctime>
 #include <filesystem>
 #include <iostream>
@@ -64,6 +65,12 @@ Act perform(int finger, Gesture gesture) {
     input.ended(finger, points.back());
 }
 
+/// The board needs its width: taller screens keep bars above and below.
+Size areaOn(Size screen) {
+    constexpr float kTallest = 1136.0f / 640;
+    return {screen.width, std::min(screen.height, screen.width * kTallest)};
+}
+
 /// A picture always shows the same battle.
 long seedFor(const Options& options) {
     return options.screenshot.empty() ? std::time(nullptr) : 1;
@@ -89,7 +96,7 @@ int main(int count, char** arguments) {
     Host::main().firstCharacters = firstCharacters;
     Host::main().makeSocket = makePollingSocket;
     Director& director = Director::main();
-    director.setScreenSize(options->size);
+    director.setScreenSize(areaOn(options->size));
     art::useStandIns();
     // The first scene brings its music along.
     if (options->screenshot.empty()) Audio::main().open();

@@ -102,7 +102,11 @@ void InGameScene::initTesselLeague(BattleBuilder builder) {
 }
 
 void InGameScene::listenToPlayer() {
-    listen({.began = [](const Touch& touch) { return ChainInput(*currentBoard()).began(onBoard(touch)); },
+    listen({.began =
+                [this](const Touch& touch) {
+                    updateCurrentTurnText();
+                    return ChainInput(*currentBoard()).began(onBoard(touch));
+                },
             .moved = [](const Touch& touch) { ChainInput(*currentBoard()).moved(onBoard(touch)); },
             .ended = [](const Touch&) { ChainInput(*currentBoard()).ended(); },
             .cancelled = [](const Touch&) { ChainInput(*currentBoard()).cancelled(); }});
@@ -167,6 +171,10 @@ void InGameScene::showBossWarning() {
 void InGameScene::drawTopUI() {
     if (stage().isTesselLeague()) return drawTopUIBattle(*uiTopLayer_, beginBattle);
     drawTopUIAdventure(*uiTopLayer_, *stage().getCurrentRoom(), [this] { showExitPopup(*popupLayer_); });
+}
+
+void InGameScene::updateCurrentTurnText() {
+    RV::updateCurrentTurnText(*uiTopLayer_);
 }
 
 void InGameScene::onHeroEntered(BlockChar& hero) {

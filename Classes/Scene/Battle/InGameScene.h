@@ -16,6 +16,7 @@ class InGameScene : public Node, public BattleView {
     void showScript(int popupId) override;
     void showNoticeRoomDirection() override;
     void showTurnsLeft() override;
+    void updateCurrentTurnText() override;
     void showRetryScript() override;
     void showRetryPopup() override;
     void showScore() override;
