@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Classes/InGame/Team/LeagueSides.h"
+#include "Classes/Util/Engine.h"
 #include "Classes/Util/Json.h"
 #include "Classes/Util/JsonObject.h"
 

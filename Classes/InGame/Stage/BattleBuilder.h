@@ -4,6 +4,8 @@
 
 namespace RV {
 
+struct BlockSpec;
+
 /// Lays out the stage that is loaded: the boards of its rooms side by side, and on them what the rooms' maps say.
 class BattleBuilder {
  public:
