@@ -81,6 +81,7 @@ void VersusLogic::beginTurn() {
     side.isPlayer() ? board.showBlueTurn() : board.showRedTurn();
     coverPanels(!side.isPlayer());
     board.startBattleTimer();
+    battleView().updateCurrentTurnText();
 }
 
 void VersusLogic::teamAttackReady() {
