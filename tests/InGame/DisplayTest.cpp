@@ -61,17 +61,32 @@ TEST_F(DisplayTest, TheDeadStandBehindTheLivingAlsoInTheNextRoom) {
     EXPECT_EQ(panels(), "2--");
 }
 
-TEST_F(DisplayTest, TheLastRoundIsAnnounced) {
-    for (const auto& [left, banners] : {std::pair{10, 1}, {7, 1}, {1, 2}}) {
-        int shown = 0;
-        Layouts::main().sources.insert(Layouts::main().sources.begin(), [&shown](const std::string& file) -> Layout {
-            shown += file.starts_with("Ingame_Scene/fx_text_turn");
+TEST_F(DisplayTest, RoundsCountUpAndTheLastOneIsAnnounced) {
+    struct {
+        StageMode mode;
+        int turnCount;
+        const char* round;
+        int banners;
+    } constexpr kCases[]{{StageMode::Adventure, 10, "1/10", 1},
+                         {StageMode::Adventure, 1, "10/10", 2},
+                         {StageMode::League, 1, "1/7", 1},
+                         {StageMode::League, 7, "7/7", 2}};
+    stage().turnLimit = 10;
+    Node* bar = battle.board.sceneNodes.uiTop->child("UILAYER");
+    auto* shown = bar->add(make<engine::Label>("", engine::TextStyle{}));
+    shown->name = "f_Text_timer_time";
+    for (const auto& [mode, turnCount, round, banners] : kCases) {
+        int played = 0;
+        Layouts::main().sources.insert(Layouts::main().sources.begin(), [&played](const std::string& file) -> Layout {
+            played += file.starts_with("Ingame_Scene/fx_text_turn");
             return {};
         });
-        stage().turnCount = left;
+        stage().mode = mode;
+        stage().turnCount = turnCount;
         battle.board.showTurn();
         battle.pass(1);
-        EXPECT_EQ(shown, banners) << left;
+        EXPECT_EQ(shown->text(), round);
+        EXPECT_EQ(played, banners) << round;
         Layouts::main().sources.erase(Layouts::main().sources.begin());
     }
 }

@@ -9,6 +9,7 @@
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Tables.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "tests/InGame/BattleTest.h"
@@ -29,6 +30,7 @@ class VersusPlay : public RV::BattleView {
         host_.framesPerSecond = setup.framesPerSecond;
         shown = this;
         engine::Files::main().addSearchPath("Resources");
+        loadTables();
         EnemyAI::currentMove = EnemyAI::kWeakest;
         EnemyAI::setAIType(setup.seed % 3 + 1);
         stage().mode = setup.mode;

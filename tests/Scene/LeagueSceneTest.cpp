@@ -21,10 +21,11 @@ struct Link : BattleLink {
     void giveup() override { told += "gives up, "; }
     void battleEnd(Outcome outcome, int kills, const Gained& done) override {
         told += kx::format("result %d with %d kills", static_cast<int>(outcome), kills);
-        done({.trophy = -12});
+        isRefused ? stage().enablePauseBtn() : done({.trophy = -12});
     }
     void sendChat(int id) override { told += kx::format("says %d", id); }
     std::string told;
+    bool isRefused = false;
 };
 
 /// One hero a side on a single row, a block between them.
@@ -90,6 +91,22 @@ TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {
     EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
     EXPECT_TRUE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
     EXPECT_EQ(text(popup({"Node_1", "nl_Text_tropy_num"})), "-12");
+}
+
+TEST_F(LeagueScene, WhereTheServerRefusesTheResultThePlayerMayStillLeave) {
+    Link link;
+    link.isRefused = true;
+    open(StageMode::League);
+    teams().getPlayerTeamInfo()->killScore = 3;
+    EXPECT_TRUE(currentBoard()->logic->checkSubject());
+    pass(10);
+    const Scene* battle = director.runningScene();
+    tap(bar("Button_exit"));
+    pass(1);
+    tap(popup("Button_ok"));
+    pass(2);
+    EXPECT_NE(director.runningScene(), battle);
+    EXPECT_EQ(link.told, "result 1 with 3 kills") << "and gives up nothing";
 }
 
 TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {

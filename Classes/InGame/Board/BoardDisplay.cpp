@@ -66,16 +66,18 @@ void showClasses(Node* layer, const TeamInfo& side) {
 }  // namespace
 
 void Board::showTurn() {
-    // A stage counts down the turns that are left, the league counts its rounds up.
-    const int number = stage().turnCount;
-    const bool isLast = number == (stage().isTesselLeague() ? stage().lastTurnMark : 1);
+    // A stage keeps the rounds that are left, the league the one that it is in.
+    const bool isLeague = stage().isTesselLeague();
+    const int limit = isLeague ? stage().lastTurnMark : stage().turnLimit;
+    const int number = isLeague ? stage().turnCount : limit - stage().turnCount + 1;
+    const bool isLast = number == limit;
     const AtLast atLast = isLast ? [layer = sceneNodes.frontFx] { showLastTurn(layer); } : AtLast{};
     Node* banner = showBanner(sceneNodes.frontFx, "fx_text_turn", atLast);
     Label* text = setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "TURN_SHOW"));
     if (text) text->anchor = {0, 0.5f};
     setTextOfChildNode(banner, "nl_Text_hero_level", number);
     showChildNode(topBar(*this), "f_Text_timer_time");
-    setTextOfChildNode(topBar(*this), "f_Text_timer_time", format("%d/%d", number, stage().turnLimit));
+    setTextOfChildNode(topBar(*this), "f_Text_timer_time", format("%d/%d", number, limit));
 }
 
 void Board::showBlueTurn() {

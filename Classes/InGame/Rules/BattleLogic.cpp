@@ -36,8 +36,8 @@ void BattleLogic::roundDone() {
 
 VersusLogic::Winner BattleLogic::decide() const {
     for (const int id : {1, 2}) {
-        const TeamInfo& side = *teams().getTeamInfo(id);
-        if (side.getCountOfLiveUnit() == 0 && side.benchHeroInfos.empty()) return 3 - id;
+        const TeamInfo &side = *teams().getTeamInfo(id), &other = *teams().getTeamInfo(3 - id);
+        if (other.hasWon || (side.getCountOfLiveUnit() == 0 && side.benchHeroInfos.empty())) return 3 - id;
     }
     return {};
 }
@@ -52,7 +52,8 @@ void BattleLogic::conclude(Outcome outcome) {
 VersusLogic::Winner BattlePointLogic::decide() const {
     constexpr int kGoal = 5;
     for (const int id : {2, 1}) {
-        if (teams().getTeamInfo(id)->killScore >= kGoal) return id;
+        const TeamInfo& side = *teams().getTeamInfo(id);
+        if (side.hasWon || side.killScore >= kGoal) return id;
     }
     return {};
 }

@@ -69,7 +69,7 @@ Units actors(const TeamInfo& side, BlockController controller) {
     Units units = side.units;
     if (stage().itemHero) std::erase_if(units, [](const BlockBase* unit) { return unit != stage().itemHero; });
     std::erase_if(units, [controller](const BlockBase* unit) {
-        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn;
+        return unit->controller != controller || unit->attackTimes <= 0 || unit->addOn || !unit->anchor;
     });
     return units;
 }

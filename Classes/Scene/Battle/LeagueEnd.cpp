@@ -62,8 +62,10 @@ void onBattleOverPopup() {
 
 // --- leaving half-way ---
 
-/// The other side has won. What follows is the end that every battle has.
+/// The other side has won. What follows is the end that every battle has. Where the server has refused the result,
+/// there is nothing left to give up.
 void giveUp() {
+    if (currentBoard()->logic->checkDefeat()) return onBattleOverPopup();
     battleLink().giveup();
     TeamInfo& ours = *teams().getPlayerTeamInfo();
     ours.killScore = 0;
