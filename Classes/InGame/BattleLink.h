@@ -50,6 +50,8 @@ class BattleLink {
     virtual void scheduleReqPacketOff() {}
 
     // --- the match ---
+    /// From which both devices draw the same chances.
+    virtual int getSeed() const { return 0; }
     /// The battle is on this player's screen. It begins once it is on both.
     virtual void enterInGameScene() {}
     /// This player leaves before the end, and loses.

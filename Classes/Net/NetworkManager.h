@@ -70,7 +70,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     bool isMatchStart() const { return match_.isStarted; }
     bool isLostOpponent() const override { return match_.isLost; }
     bool isBattleOver() const override { return match_.isOver; }
-    int getSeed() const { return seed_; }
+    int getSeed() const override { return seed_; }
     void setSeed(int seed) { seed_ = seed; }
 
     // --- friendly matches and chat (FriendlyMatch.cpp) ---

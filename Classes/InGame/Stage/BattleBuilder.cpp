@@ -20,10 +20,12 @@ namespace {
 
 constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero);
 
+/// Whom an entry of a map stands for, and who leads them. False when nobody comes.
+using Casting = bool (*)(BlockSpec&);
+
 /// Puts on a fresh board what its room's map holds.
 class RoomBuilder {
  public:
-    using Casting = bool (*)(BlockSpec&);
     RoomBuilder(Room& room, Casting cast) : room_(room), board_(room.board), cast_(cast) {}
 
     void build() {
@@ -150,30 +152,13 @@ bool castFromParties(BlockSpec& spec) {
     return true;
 }
 
-}  // namespace
-
-void BattleBuilder::initAdventure() {
-    teams().init(stage().teamCount);
-    teams().playerTeamId = stage().playerTeamId;
-    teams().getPlayerTeamInfo()->takesItems = true;
-    buildRooms(castAsWritten);
-}
-
-void BattleBuilder::initTesselLeague() {
-    TeamInfo& side = *teams().getPlayerTeamInfo();
-    const SpellInfo* chosen = SpellInfoList::getInstance()->get(UserInfo::getCurrentSpellId());
-    if (!side.spell && chosen) giveSpell(side, *chosen);
-    for (const auto& hero : side.heroInfos) hero->initGameData();
-    buildRooms(castFromParties);
-}
-
-void BattleBuilder::buildRooms(Casting cast) {
+void buildRooms(Node& boardLayer, const Board::SceneNodes& sceneNodes, Casting cast) {
     Vec2 place = visibleCenter();
     for (const auto& room : stage().rooms()) {
         stage().enter(*room);
         Board& board = room->board;
-        board.init(*room, boardLayer_, place);
-        board.sceneNodes = sceneNodes_;
+        board.init(*room, boardLayer, place);
+        board.sceneNodes = sceneNodes;
         place += room->wayToNext();
         RoomBuilder(*room, cast).build();
         room->setEscapeTarget();
@@ -181,6 +166,23 @@ void BattleBuilder::buildRooms(Casting cast) {
         board.orientation = room->gravity;
     }
     stage().init();
+}
+
+}  // namespace
+
+void BattleBuilder::initAdventure() {
+    teams().init(stage().teamCount);
+    teams().playerTeamId = stage().playerTeamId;
+    teams().getPlayerTeamInfo()->takesItems = true;
+    buildRooms(boardLayer_, sceneNodes_, castAsWritten);
+}
+
+void BattleBuilder::initTesselLeague() {
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    const SpellInfo* chosen = SpellInfoList::getInstance()->get(UserInfo::getCurrentSpellId());
+    if (!side.spell && chosen) giveSpell(side, *chosen);
+    for (const auto& hero : side.heroInfos) hero->initGameData();
+    buildRooms(boardLayer_, sceneNodes_, castFromParties);
 }
 
 }  // namespace RV

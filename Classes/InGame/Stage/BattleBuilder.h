@@ -4,8 +4,6 @@
 
 namespace RV {
 
-struct BlockSpec;
-
 /// Lays out the stage that is loaded: the boards of its rooms side by side, and on them what the rooms' maps say.
 class BattleBuilder {
  public:
@@ -19,10 +17,6 @@ class BattleBuilder {
     void initTesselLeague();
 
  private:
-    /// Whom an entry of a map stands for, and who leads them. False when nobody comes.
-    using Casting = bool (*)(BlockSpec&);
-    void buildRooms(Casting cast);
-
     Node& boardLayer_;
     const Board::SceneNodes sceneNodes_;
 };

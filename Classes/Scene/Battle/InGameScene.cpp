@@ -24,6 +24,7 @@
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
+#include "Classes/Util/kxMath.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Settings.h"
@@ -91,6 +92,7 @@ void InGameScene::initAdventure(BattleBuilder builder) {
 }
 
 void InGameScene::initTesselLeague(BattleBuilder builder) {
+    if (stage().isPVPMode() || stage().isReplay()) setSeed(battleLink().getSeed());
     stage().showSkillGuide = stage().showSpellGuide = {true, true};
     arena_ = playCSNodeAni(kArena, "bg_1_in", [this](Node*, const TimelinePtr&) { drawTopUI(); });
     if (arena_) centre(bgLayer_->add(arena_));
