@@ -40,8 +40,7 @@ struct LeagueScene : ScenePlay {
     }
     ~LeagueScene() override { JsonTable::instance.reset(); }
 
-    /// Until the player's first turn.
-    void open(StageMode mode) {
+    void show(StageMode mode) {
         Scene* scene = createTraining(3, false, 1);
         if (mode != StageMode::Training) {
             stage().mode = mode;
@@ -51,6 +50,10 @@ struct LeagueScene : ScenePlay {
         }
         director.replaceScene(scene);
         pass(8);
+    }
+    /// Until the player's first turn.
+    void open(StageMode mode) {
+        show(mode);
         ASSERT_TRUE(hero().node->child("select_box"));
     }
     Node* bar(const char* name) const { return getChild(layer("uiTopLayer"), {"UILAYER", name}); }
@@ -117,6 +120,19 @@ TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {
     pass(8);
     EXPECT_EQ(teams().currentTeamId, 2);
     EXPECT_FALSE(currentBoard()->actingUnit == &hero());
+}
+
+TEST_F(LeagueScene, AReplayIsWatchedAtThreeSpeedsAndLeavesNoneBehind) {
+    show(StageMode::Replay);
+    for (const auto& [button, next] : {std::pair{"Button_speed_1", 2}, {"Button_speed_2", 4}, {"Button_speed_4", 1}}) {
+        tap(bar(button));
+        EXPECT_EQ(Clock::main().speed, next);
+        EXPECT_FALSE(bar(button)->visible);
+    }
+    tap(bar("Button_speed_1"));
+    director.replaceScene(make<Scene>());
+    pass(0.1f);
+    EXPECT_EQ(Clock::main().speed, 1);
 }
 
 TEST_F(LeagueScene, TheChatButtonRestsAfterEachMessage) {
