@@ -112,7 +112,7 @@ bool selectValue(CellIndex at, int value) {
 }
 
 bool castSpell(std::optional<CellIndex> target) {
-    if (!isTheirTurn()) return false;
+    if (!isTheirTurn() || currentBoard()->actingUnit) return false;
     const auto spell = teams().getCurrentTeamInfo()->spell;
     BoardCell* cell = target ? cellAt(*target) : nullptr;
     const bool isGood = spell && (!spell->needsTarget() || contains(spell->getAttackArea(), cell));

@@ -53,7 +53,9 @@ Act Spell::chooseForAI() {
     co_await wait(0.3f);
     hideAttackArea();
     const Cells cells = getAttackArea();
-    cells.empty() ? skillDone() : cast(getTargetForAI(cells));
+    if (!cells.empty()) co_return cast(getTargetForAI(cells));
+    showNotice("NO_TARGET_NOW");
+    skillDone();
 }
 
 void Spell::cast(BoardCell* cell) {

@@ -75,4 +75,16 @@ TEST(SpellPrompt, ItOpensOnlyForWhoeverMayCast) {
     EXPECT_FALSE(play.board.sceneNodes.ui->children().empty()) << "which the player is told";
 }
 
+TEST(SpellPrompt, AnAIThatFindsNobodySaysSo) {
+    SpellPrompt play(5);
+    play.at(2)->die();
+    play.spell().castSpellForAI();
+    bool isTold = false;
+    for (int tick = 0; tick < 60; ++tick) {
+        play.pass(1 / 60.0f);
+        isTold |= !play.board.sceneNodes.ui->children().empty();
+    }
+    EXPECT_TRUE(isTold);
+}
+
 }  // namespace

@@ -1,4 +1,5 @@
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/OtherPlayer.h"
 #include "tests/InGame/Probe.h"
 #include "tests/InGame/Spells/SpellPlay.h"
 
@@ -176,6 +177,20 @@ TEST(Spell, ThePlayerCastsOnceAndAtTheRightMoment) {
         play.board.play = Board::Play::Pick;
         cast();
         EXPECT_THAT(heard.casts, ElementsAre(target));
+    }
+}
+
+TEST(Spell, NobodyCastsWhileAHeroIsInPlay) {
+    for (const int id : {1, 5}) {
+        SpellPlay play("H r E", id, 100, 0);
+        play.drag({0, 1});
+        play.pass(2);
+        ASSERT_EQ(play.board.play, Board::Play::Aim);
+        teams().playerTeamId = 2;
+        const BoardCell& target = *play.cell(2);
+        EXPECT_FALSE(OtherPlayer::castSpell(CellIndex{target.x, target.y}));
+        EXPECT_FALSE(play.side.spellUsed);
+        EXPECT_EQ(play.board.play, Board::Play::Aim) << "the hero still has his blow";
     }
 }
 
