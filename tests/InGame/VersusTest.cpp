@@ -73,4 +73,26 @@ TEST(Modes, EveryBattleOfTwoSidesEnds) {
     }
 }
 
+TEST(Modes, ASideOfWhichNobodyStandsOnTheBoardSitsItsTurnOut) {
+    VersusPlay play({.first = {1, 2}, .second = {5, 6}});
+    currentBoard()->logic->gameBegin();
+    play.pass(4.2f);
+    for (BlockBase* unit : teams().getPlayerTeamUnits()) unit->clearBoardCell();
+    play.pass(30);
+    EXPECT_GT(stage().turnCount, 1);
+}
+
+TEST(Modes, WhoeverGivesUpHasLost) {
+    for (const auto mode : {StageMode::Duel, StageMode::League, StageMode::Points}) {
+        VersusPlay play({.mode = mode});
+        currentBoard()->logic->gameBegin();
+        play.pass(8);
+        teams().getTeamInfo(2)->hasWon = true;
+        EXPECT_TRUE(currentBoard()->logic->checkSubject());
+        play.pass(20);
+        EXPECT_TRUE(play.isOver);
+        EXPECT_FALSE(currentBoard()->logic->isRunning("turn")) << "nobody acts after the end";
+    }
+}
+
 }  // namespace
