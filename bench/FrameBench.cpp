@@ -21,7 +21,14 @@ void drawnBattle(benchmark::State& state) {
     RV::loadTables();
     art::useStandIns();
     Director::main().replaceScene(RV::createAdventureStage(1, 1));
-    for (int ticks = 0; ticks < 600; ++ticks) Director::main().tick();
+    const auto play = [](int ticks) {
+        for (; ticks > 0; --ticks) Director::main().tick();
+    };
+    play(600);
+    // The button of the notice that opens the stage.
+    Director::main().input.began(0, {548, 396});
+    Director::main().input.ended(0, {548, 396});
+    play(120);
 
     Surface surface(kScreen);
     for (auto _ : state) {
@@ -31,7 +38,7 @@ void drawnBattle(benchmark::State& state) {
     }
 
     Director::main().replaceScene(make<Scene>());
-    for (int ticks = 0; ticks < 60; ++ticks) Director::main().tick();
+    play(60);
     Textures::main().sources.clear();
     Layouts::main().sources.clear();
     Audio::main().sources.clear();

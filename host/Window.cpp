@@ -3,8 +3,10 @@
 #include <SDL.h>
 
 #include <chrono>
+#include <optional>
 
 #include "engine/scene/Director.h"
+#include "engine/view/Looks.h"
 #include "engine/view/Surface.h"
 
 using namespace engine;
@@ -12,6 +14,7 @@ using namespace engine;
 namespace {
 
 constexpr int kMouse = 0;
+constexpr int kDoze = 2, kSleep = 200;  // milliseconds: until the next tick, and while the game stands still
 
 /// Touch screens number their fingers as they like.
 int fingerId(const SDL_TouchFingerEvent& event) {
@@ -71,6 +74,16 @@ void handle(const SDL_Event& event, const Surface& surface) {
     }
 }
 
+/// Handles what the player does, or waits a little for it. Whatever happens to the window may have spoilt its picture.
+void handleEvents(const Surface& surface, std::optional<Looks>& shown) {
+    SDL_Event event;
+    const int patience = Director::main().isStopped() ? kSleep : kDoze;
+    for (bool more = SDL_WaitEventTimeout(&event, patience); more; more = SDL_PollEvent(&event)) {
+        handle(event, surface);
+        if (event.type == SDL_WINDOWEVENT) shown.reset();
+    }
+}
+
 }  // namespace
 
 bool playInWindow(Size size) {
@@ -78,11 +91,19 @@ bool playInWindow(Size size) {
     if (!surface) return false;
     Director& director = Director::main();
     using Time = std::chrono::steady_clock;
-    for (auto last = Time::now(); !director.hasEnded();) {
-        for (SDL_Event event; SDL_PollEvent(&event);) handle(event, *surface);
+    auto last = Time::now();
+    std::optional<Looks> shown;
+    while (handleEvents(*surface, shown), !director.hasEnded()) {
+        const long tick = Clock::main().now();
         const auto now = Time::now();
         director.advance(std::chrono::duration<float>(now - last).count());
         last = now;
+        if (shown && Clock::main().now() == tick) continue;
+
+        Looks looks(surface->density());
+        director.draw(looks);
+        if (looks == shown) continue;
+        shown = looks;
         surface->clear(kBlack, director.visibleArea().size);
         director.draw(*surface);
         surface->show();

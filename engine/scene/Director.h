@@ -27,6 +27,7 @@ class Director : public ActOwner {
     /// While stopped nothing moves, and the time away is never caught up with.
     void stopLoop() { stopped_ = true; }
     void startLoop() { stopped_ = false; }
+    bool isStopped() const { return stopped_; }
     /// Asks the program to close.
     void end() { ended_ = true; }
     bool hasEnded() const { return ended_; }

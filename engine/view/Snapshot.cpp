@@ -11,6 +11,20 @@ Picture snapshot(Node& node, Size area) {
     return surface.picture();
 }
 
+void StillNode::drawChildren(Canvas& canvas) {
+    if (!picture_) {
+        for (const Node* child : children()) area_ = area_.united(child->box());
+        const Vec2 corner{std::floor(area_.left()), std::floor(area_.bottom())};
+        area_ = {corner, {std::ceil(area_.right() - corner.x), std::ceil(area_.top() - corner.y)}};
+        if (std::min(area_.size.width, area_.size.height) < 1) return;
+        Surface surface(area_.size);
+        const Canvas::Layer shifted(surface, {1, 0, 0, 1, -corner.x, -corner.y}, kWhite);
+        Node::drawChildren(surface);
+        picture_ = std::make_shared<Texture>(surface.picture());
+    }
+    canvas.picture(*picture_, {{}, picture_->size()}, area_);
+}
+
 Picture cut(const Picture& image, const Picture& mask) {
     Picture shaped{mask.width, mask.height, std::vector<uint8_t>(mask.rgba.size())};
     for (int y = 0; y < std::min(image.height, mask.height); ++y) {

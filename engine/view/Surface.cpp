@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cassert>
+#include <filesystem>
 #include <vector>
 
 #include "engine/system/Log.h"
@@ -13,6 +14,7 @@ namespace engine {
 namespace {
 
 constexpr float kRoomForFrame = 0.95f;
+constexpr auto kPixels = SDL_PIXELFORMAT_ARGB8888;  // what drawing without a graphics card is quickest with
 
 using Renderer = std::shared_ptr<SDL_Renderer>;
 
@@ -25,18 +27,27 @@ struct Uploaded {
     }
 };
 
+bool hasGraphicsCard() {
+    std::error_code unknown;
+    return std::filesystem::exists("/dev/dri/renderD128", unknown);
+}
+
 SDL_Texture* upload(const Renderer& renderer, const Texture& texture) {
     if (auto* ready = static_cast<Uploaded*>(texture.drawn.get()); ready && ready->renderer.lock() == renderer) {
         return ready->texture;
     }
     const Picture& picture = texture.picture;
-    SDL_Texture* fresh = SDL_CreateTexture(renderer.get(), SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC,
-                                           picture.width, picture.height);
+    SDL_Texture* fresh =
+        SDL_CreateTexture(renderer.get(), kPixels, SDL_TEXTUREACCESS_STATIC, picture.width, picture.height);
     if (!fresh) {
         logOnce(std::string("No room for a texture: ") + SDL_GetError());
         return nullptr;
     }
-    SDL_UpdateTexture(fresh, nullptr, picture.rgba.data(), picture.width * 4);
+    const int row = picture.width * 4;
+    std::vector<uint8_t> pixels(picture.rgba.size());
+    SDL_ConvertPixels(picture.width, picture.height, SDL_PIXELFORMAT_RGBA32, picture.rgba.data(), row, kPixels,
+                      pixels.data(), row);
+    SDL_UpdateTexture(fresh, nullptr, pixels.data(), row);
     SDL_SetTextureBlendMode(fresh, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(fresh, texture.smooth ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     texture.drawn = std::shared_ptr<Uploaded>(new Uploaded{renderer, fresh});
@@ -66,14 +77,16 @@ struct Surface::Backend {
 Surface::Surface(std::unique_ptr<Backend> backend) : backend_(std::move(backend)) {}
 
 Surface::Surface(Size pixels) : Surface(std::make_unique<Backend>()) {
-    backend_->memory.reset(SDL_CreateRGBSurfaceWithFormat(
-        0, static_cast<int>(pixels.width), static_cast<int>(pixels.height), 32, SDL_PIXELFORMAT_RGBA32));
+    backend_->memory.reset(SDL_CreateRGBSurfaceWithFormat(0, static_cast<int>(pixels.width),
+                                                          static_cast<int>(pixels.height), 32, kPixels));
     backend_->renderer = {SDL_CreateSoftwareRenderer(backend_->memory.get()), SDL_DestroyRenderer};
     clear(kClear, pixels);
 }
 
 std::unique_ptr<Surface> Surface::openWindow(const std::string& title, Size size) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return nullptr;
+    // What the library resorts to when it finds no display.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) return nullptr;
     SDL_Rect room;
     if (SDL_GetDisplayUsableBounds(0, &room) == 0) {
         const float fit = std::min(static_cast<float>(room.w) / size.width, static_cast<float>(room.h) / size.height);
@@ -84,7 +97,11 @@ std::unique_ptr<Surface> Surface::openWindow(const std::string& title, Size size
                                            static_cast<int>(size.width), static_cast<int>(size.height),
                                            SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (!backend->window) return nullptr;
-    backend->renderer = {SDL_CreateRenderer(backend->window.get(), -1, SDL_RENDERER_PRESENTVSYNC), SDL_DestroyRenderer};
+    // OpenGL would be there without a card, too, but takes several times as long as plain pixels.
+    const bool hasCard = hasGraphicsCard();
+    if (!hasCard) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    const Uint32 kind = hasCard ? SDL_RENDERER_PRESENTVSYNC : SDL_RENDERER_SOFTWARE;
+    backend->renderer = {SDL_CreateRenderer(backend->window.get(), -1, kind), SDL_DestroyRenderer};
     if (!backend->renderer) return nullptr;
     return std::unique_ptr<Surface>(new Surface(std::move(backend)));
 }

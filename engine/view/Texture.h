@@ -25,10 +25,15 @@ class Texture {
     explicit Texture(Picture picture) : picture(std::move(picture)) {}
 
     const Picture picture;
+    /// No later texture has the same.
+    const int id = ++lastId_;
     bool smooth = true;
     mutable std::shared_ptr<void> drawn;
 
     Size size() const { return {static_cast<float>(picture.width), static_cast<float>(picture.height)}; }
+
+ private:
+    static inline std::atomic<int> lastId_ = 0;
 };
 using TexturePtr = std::shared_ptr<const Texture>;
 

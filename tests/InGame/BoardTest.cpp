@@ -18,7 +18,8 @@ TEST(Board, TilesLieUnderPlayableCellsAndTheMaskOverTheRest) {
         "u #");
     EXPECT_EQ(battle.cell(3)->position, (Vec2{51, 0}));
     EXPECT_EQ(battle.cell(4)->position, (Vec2{-51, -102}));
-    EXPECT_EQ(battle.board.layer(Layer::Tile)->children().size(), 3u + 8) << "a tile each, and the lines around them";
+    EXPECT_EQ(battle.board.layer(Layer::Tile)->children().front()->children().size(), 3u + 8)
+        << "a tile each, and the lines around them";
 
     const StencilNode* mask = nullptr;
     for (Node* node : scene().children()) {

@@ -8,6 +8,7 @@
 #include "engine/system/Files.h"
 #include "engine/view/Clip.h"
 #include "engine/view/Label.h"
+#include "engine/view/Looks.h"
 #include "engine/view/Snapshot.h"
 #include "engine/view/Sprite.h"
 #include "engine/view/Streak.h"
@@ -153,6 +154,41 @@ TEST(Surface, ShowsTheWholeAreaInTheMiddle) {
     EXPECT_EQ(at(seen, 150, 25), kBlue);
     EXPECT_EQ(at(seen, 50, 75), kBlue) << "beside the area";
     EXPECT_EQ(surface.pointAt({0.5f, 0.75f}), (Vec2{25, 12.5f}));
+}
+
+TEST(Looks, ChangeWithWhateverShows) {
+    auto* root = make<ClipNode>(Size{40, 40});
+    auto* label = root->add(make<Label>("9"));
+    const auto looks = [=] {
+        Looks looks(1);
+        root->visit(looks);
+        return looks;
+    };
+    Looks before = looks();
+    EXPECT_EQ(looks(), before);
+    const std::function<void()> changes[] = {[=] { label->setText("8"); }, [=] { label->position.x = 1; },
+                                             [=] { label->opacity = 9; }, [=] { root->size.width = 30; },
+                                             [=] { label->visible = false; }};
+    for (size_t i = 0; i < std::size(changes); ++i) {
+        changes[i]();
+        EXPECT_FALSE(looks() == before) << i;
+        before = looks();
+    }
+}
+
+TEST(StillNode, LooksLikeItsChildren) {
+    const auto draw = [](Node* parent) {
+        auto* root = make();
+        root->add(make<ColorLayer>(kWhite, Size{40, 50}));
+        root->add(parent)->position = {20, 20};
+        auto* sprite = parent->add(make<Sprite>(quarters()));
+        sprite->rotation = 90;
+        sprite->opacity = 153;
+        parent->add(make<ColorLayer>(Color{0, 255, 0, 100}, Size{10, 20}))->position = {-15, 3};
+        return snapshot(*root, {40, 50});
+    };
+    const Picture plain = draw(make()), still = draw(make<StillNode>());
+    for (int i = 0; i < 40 * 50; ++i) ASSERT_TRUE(isNear(at(still, i % 40, i / 40), at(plain, i % 40, i / 40))) << i;
 }
 
 TEST(Snapshot, CutsAnImageToTheShapeOfAMask) {

@@ -1,8 +1,7 @@
-#include <fcntl.h>
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <spawn.h>
 #include <sys/wait.h>
-#include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
@@ -20,13 +19,14 @@ struct GameTest : testing::Test {
     const TempFolder home;
 
     pid_t start() const {
-        const std::string game = fs::read_symlink("/proc/self/exe").replace_filename("tessel");
-        const pid_t process = fork();
-        if (process != 0) return process;
-        for (const char* folder : {"XDG_CONFIG_HOME", "XDG_DATA_HOME"}) setenv(folder, (home + "").c_str(), 1);
-        for (const char* driver : {"SDL_VIDEODRIVER", "SDL_AUDIODRIVER"}) setenv(driver, "dummy", 1);
-        execl(game.c_str(), game.c_str(), nullptr);
-        _exit(127);
+        std::string game = fs::read_symlink("/proc/self/exe").replace_filename("tessel");
+        std::string settings = "XDG_CONFIG_HOME=" + (home + ""), data = "XDG_DATA_HOME=" + (home + "");
+        std::string screen = "SDL_VIDEODRIVER=dummy", loudspeaker = "SDL_AUDIODRIVER=dummy";
+        char* const arguments[] = {game.data(), nullptr};
+        char* const environment[] = {settings.data(), data.data(), screen.data(), loudspeaker.data(), nullptr};
+        pid_t process = 0;
+        EXPECT_EQ(posix_spawn(&process, game.c_str(), nullptr, nullptr, arguments, environment), 0);
+        return process;
     }
 
     /// Whether the program has come so far that it hears of being closed.
@@ -42,6 +42,7 @@ struct GameTest : testing::Test {
 
 TEST_F(GameTest, ClosesWithSoundAndKeepsItsSettings) {
     const pid_t game = start();
+    ASSERT_GT(game, 0);
     for (int tries = 0; tries < 6000 && !listens(game); ++tries) {
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
     }

@@ -9,6 +9,7 @@
 #include "Classes/Util/UILooks.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
+#include "engine/view/Snapshot.h"
 #include "engine/view/Sprite.h"
 
 namespace RV {
@@ -86,7 +87,7 @@ void Board::buildLayers(Node& scene, Vec2 origin) {
 }
 
 void Board::buildTiles() {
-    Node* tiles = layer(Layer::Tile);
+    Node* tiles = layer(Layer::Tile)->add(make<StillNode>());
     for (const auto& cell : cells_) {
         if (!cell->isNormalCell()) continue;
         Sprite* tile = addSprite(tiles, common((cell->x + cell->y) % 2 ? "tile_bg_02" : "tile_bg_01"), cell->position,
