@@ -81,12 +81,14 @@ Area foesOf(const BlockBase& unit) {
     });
 }
 
-const Aims kWarriorAims{near(kClockwise), chainables()}, kArcherAims{near(kReadingDiagonals), rays(kReadingDiagonals)},
-    kWizardAims{near(kClockwiseCross), rays(kReadingCross)},
-    kBomberAims{second(kClockwiseCross), second({Left, Right, Up, Down})},
-    kFighterAims{near({Right, Left}), reach2({Left, Right})},
-    kAssassinAims{near(kCounterClockwiseDiagonals), near(kCounterClockwiseDiagonals)}, kGunnerAims{rim5(), rim5()},
-    kSupporterAims{near(kCounterClockwiseCross), near(kCounterClockwiseCross)};
+const Aims kWarriorAims{near(kClockwise), chainables()};
+const Aims kArcherAims{near(kReadingDiagonals), rays(kReadingDiagonals)};
+const Aims kWizardAims{near(kClockwiseCross), rays(kReadingCross)};
+const Aims kBomberAims{second(kClockwiseCross), second({Left, Right, Up, Down})};
+const Aims kFighterAims{near({Right, Left}), reach2({Left, Right})};
+const Aims kAssassinAims{near(kCounterClockwiseDiagonals), near(kCounterClockwiseDiagonals)};
+const Aims kGunnerAims{rim5(), rim5()};
+const Aims kSupporterAims{near(kCounterClockwiseCross), near(kCounterClockwiseCross)};
 
 Cells around(const BoardCell* centre, const DirOrder& dirs) {
     Cells cells;

@@ -56,4 +56,17 @@ TEST(Teo, ShutsHimselfInAndThrowsSurvivorsOff) {
     }
 }
 
+TEST(Teo, WhoeverHeThrowsOffBreaksACageWhereThereIsNothingElse) {
+    BattleTest battle(
+        "r b E\n"
+        "b H r\n"
+        "r b r",
+        withHero(13));
+    BlockBase& enemy = *battle.at(2);
+    enemy.hp = enemy.maxHp = 1000000;
+    use(SkillKind::Skill);
+    battle.settle();
+    EXPECT_TRUE(enemy.anchor) << battle.text();
+}
+
 }  // namespace

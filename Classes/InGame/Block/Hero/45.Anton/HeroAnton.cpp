@@ -1,6 +1,5 @@
 #include "Classes/InGame/Block/Hero/45.Anton/HeroAnton.h"
 
-#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"

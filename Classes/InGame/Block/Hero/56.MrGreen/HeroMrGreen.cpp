@@ -1,6 +1,5 @@
 #include "Classes/InGame/Block/Hero/56.MrGreen/HeroMrGreen.h"
 
-#include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Flight.h"

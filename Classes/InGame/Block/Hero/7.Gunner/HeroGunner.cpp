@@ -1,6 +1,5 @@
 #include "Classes/InGame/Block/Hero/7.Gunner/HeroGunner.h"
 
-#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/Flight.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
