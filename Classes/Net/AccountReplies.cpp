@@ -61,7 +61,9 @@ void getInfo(const JSON::Value& reply) {
 }
 
 void showProfile(const JSON::Value& user) {
-    GuildList::getInstance()->memberInfo.setData(user);
+    UserInfo& profile = GuildList::getInstance()->memberInfo;
+    profile = {};  // nothing of the player before
+    profile.setData(user);
 }
 
 void changeNick(const JSON::Value& reply) {

@@ -5,10 +5,34 @@
 
 namespace kx::JSON {
 
+namespace {
+
+constexpr int kMostLevels = 64;
+
+/// Ends inside the first value that lies too deep: whoever copies or writes a document needs stack for each level.
+size_t lengthToRead(const std::string& text) {
+    int level = 0;
+    bool isQuoted = false;
+    for (size_t at = 0; at < text.size(); ++at) {
+        const char c = text[at];
+        if (c == '"') {
+            isQuoted = !isQuoted;
+        } else if (isQuoted) {
+            if (c == '\\') ++at;
+        } else if (c == '[' || c == '{') {
+            if (++level > kMostLevels) return at + 1;
+        } else if (c == ']' || c == '}') {
+            --level;
+        }
+    }
+    return text.size();
+}
+
+}  // namespace
+
 rapidjson::Document parse(const std::string& text, const std::string& source) {
     rapidjson::Document document;
-    // Depth comes from outside too: a recursive parser would run out of stack.
-    document.Parse<rapidjson::kParseIterativeFlag>(text.data(), text.size());
+    document.Parse(text.data(), lengthToRead(text));
     if (document.HasParseError()) logLine(source + ": " + rapidjson::GetParseError_En(document.GetParseError()));
     return document;
 }
@@ -16,7 +40,8 @@ rapidjson::Document parse(const std::string& text, const std::string& source) {
 const Value* find(const Value& value, const std::string& name) {
     if (!value.IsObject()) return nullptr;
     const auto member = value.FindMember(Value(rapidjson::StringRef(name.data(), name.size())));
-    return member < value.MemberEnd() ? &member->value : nullptr;
+    // Servers write null for what they leave out.
+    return member < value.MemberEnd() && !member->value.IsNull() ? &member->value : nullptr;
 }
 
 std::span<const Value> elements(const Value& value, const std::string& name) {

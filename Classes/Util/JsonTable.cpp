@@ -17,13 +17,13 @@ std::optional<std::string> keyPart(const JSON::Value& value) {
 
 /// Of one column, which must hold a key; or of two, where anything else counts as empty.
 std::optional<std::string> keyOf(const JSON::Value& row, const std::vector<std::string>& columns) {
-    std::vector<const JSON::Value*> parts;
+    std::vector<std::optional<std::string>> parts;
     for (const std::string& column : columns) {
-        parts.push_back(JSON::find(row, column));
-        if (!parts.back()) return {};
+        if (!row.IsObject() || !row.HasMember(column.c_str())) return {};
+        parts.push_back(keyPart(row[column.c_str()]));
     }
-    if (parts.size() == 1) return keyPart(*parts[0]);
-    return JsonTable::makeKeyWithTwo(keyPart(*parts[0]).value_or(""), keyPart(*parts[1]).value_or(""));
+    if (parts.size() == 1) return parts[0];
+    return JsonTable::makeKeyWithTwo(parts[0].value_or(""), parts[1].value_or(""));
 }
 
 }  // namespace

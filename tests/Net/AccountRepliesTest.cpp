@@ -1,4 +1,5 @@
 #include "Classes/Data/GiftList.h"
+#include "Classes/Data/GuildList.h"
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/MissionList.h"
 #include "Classes/Data/ShopLimits.h"
@@ -13,6 +14,7 @@ namespace {
 struct AccountRepliesTest : NetTest {
     ~AccountRepliesTest() override {
         GiftList::instance.reset();
+        GuildList::instance.reset();
         ItemList::instance.reset();
         MissionList::instance.reset();
         for (const char* key : {"USERKEY", "SECRETKEY", "SESSIONKEY", "CLEARSTAGE"}) settings.remove(key);
@@ -41,6 +43,13 @@ TEST_F(AccountRepliesTest, TheNicknameMeansThatThereIsAnAccount) {
     EXPECT_EQ(ShopLimits::gem, 990000);
 }
 
+TEST_F(AccountRepliesTest, AProfileHasNothingOfTheOneBefore) {
+    for (const char* json : {R"({"info": {"nick": "Ann", "party": [{"heroId": 5}]}})", R"({"info": {"nick": "Bob"}})"})
+        reply(json, Req::Account::getUserInfo, std::string("x"));
+    EXPECT_EQ(GuildList::getInstance()->memberInfo.nick, "Bob");
+    EXPECT_TRUE(GuildList::getInstance()->memberInfo.party.empty());
+}
+
 TEST_F(AccountRepliesTest, ProgressOfTheAdventure) {
     reply(R"({"stage": [{"stage": 5, "star": 3}, {"stage": 9, "star": 0}, {"stage": 7, "star": 1}],
               "episode": [{"episode": 2}, {"episode": 0}]})",
@@ -48,8 +57,10 @@ TEST_F(AccountRepliesTest, ProgressOfTheAdventure) {
     EXPECT_EQ(settings.getInt("CLEARSTAGE"), 7);
     EXPECT_EQ(settings.getInt("STAR5"), 3);
     EXPECT_EQ(settings.getInt("EPISODE_REWARD_2"), 1);
-    reply("{}", Req::Adventure::list);
-    EXPECT_EQ(settings.getInt("CLEARSTAGE"), 7);
+    for (const char* nothing : {"{}", R"({"stage": null})"}) {
+        reply(nothing, Req::Adventure::list);
+        EXPECT_EQ(settings.getInt("CLEARSTAGE"), 7) << nothing;
+    }
 
     for (const int lock : {0, 1}) {
         account.leagueLock = lock;

@@ -54,8 +54,12 @@ TEST(Json, BrokenTextIsLoggedByItsSource) {
 
 TEST(Json, DepthFromOutsideDoesNoHarm) {
     const std::string open(1'000'000, '['), close(1'000'000, ']');
-    EXPECT_TRUE(JSON::parse(open + close, "deep").IsArray());
-    EXPECT_TRUE(JSON::parse(open, "cut off").IsNull());
+    for (const std::string& text : {open + close, open}) {
+        EXPECT_TRUE(JSON::parse(text, "deep").HasParseError()) << "who copies it would run out of stack";
+    }
+    std::string list;
+    for (int n = 0; n < 100; ++n) list += R"({"\"[[": []},)";
+    EXPECT_EQ(JSON::parse('[' + list + "0]", "wide").Size(), 101);
 }
 
 TEST(Fields, MissingMembersEmptyOrKeep) {
