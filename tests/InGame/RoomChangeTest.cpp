@@ -53,6 +53,9 @@ TEST(RoomChange, TheHeroesGoOn) {
     EXPECT_EQ(second.board.play, Board::Play::Pick);
     EXPECT_EQ(hero.attackTimes, 1);
     EXPECT_FALSE(second.board.logic->checkDefeat());
+    hero.team->removeUnit(&hero);
+    EXPECT_FALSE(second.board.logic->checkDefeat()) << "in a cube, not dead";
+    hero.team->units.push_back(&hero);
     at(2)->explode(nullptr, nullptr, at(2)->maxHp, kPlainHit);
     EXPECT_TRUE(second.board.logic->checkDefeat());
 }

@@ -77,7 +77,8 @@ void BlockChar::selectSkillTargetForAI() {
 // --- skills ---
 
 void BlockChar::skill() {
-    useSkill();
+    const bool isTooEarly = currentBoard()->play == Board::Play::Pick && isAvailableSkill() && attackTimes > 0;
+    isTooEarly ? showNotice("SKILL_AFTER_MOVE") : void(useSkill());
 }
 
 /// False when it is not the moment for a skill, or when there is nothing to aim it at.

@@ -62,7 +62,7 @@ bool RoomLogic::isLost() const {
         case Mission::kSurvive:
             return side.getCountOfLiveUnit() == 0;
         case Mission::kEscape:
-            return side.getCountOfLiveUnit() < board.room->mission.subjects.front()->target;
+            return side.deadHeroIds.size() > board.room->fallenBefore;
         default:
             return false;
     }

@@ -122,6 +122,7 @@ void Room::setEscapeTarget() {
     if (mission.missionType != Mission::kEscape) return;
     Subject& subject = *mission.subjects.front();
     subject.target = teams().getPlayerTeamInfo()->getCountOfLiveUnit();
+    fallenBefore = teams().getPlayerTeamInfo()->deadHeroIds.size();
     subject.updateLabel();
 }
 

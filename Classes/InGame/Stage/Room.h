@@ -53,6 +53,7 @@ class Room {
     Units parkedUnits;                           // come to their sides when the room is reached
     std::vector<Weak<BlockBase>> topGaugeUnits;  // show their HP in the top bar
     std::vector<EntryPoint> entryPoints;
+    size_t fallenBefore = 0;  // of the player's heroes, when the room began
     Board board;
 
     /// From this room's middle to that of the next one.

@@ -121,7 +121,7 @@ void InGameScene::onKeyReleased(Key key) {
         Node* popup = openPopups().back();
         if (popup->name != "ingame_result_info") closePopup(popup, true, true);
     } else if (stage().isAdventure()) {
-        showExitPopup(*popupLayer_);
+        if (!closeSlide(*popupLayer_)) showExitPopup(*popupLayer_);
     } else if (stage().isTraining()) {
         showExitLeaguePopup(*popupLayer_);
     }

@@ -43,6 +43,13 @@ Node* showSlide(Node& layer, const std::string& layout, float pause, Callback on
     return popup;
 }
 
+bool closeSlide(const Node& layer) {
+    if (layer.children().empty()) return false;
+    auto* close = layer.children().back()->child<Widget>("Button_close");
+    if (close && close->onClick) close->onClick(close);
+    return true;
+}
+
 void endSlide(Node& layer, Callback next) {
     if (layer.isRunning("slide")) return;
     playFx("SE/btn_x.mp3");

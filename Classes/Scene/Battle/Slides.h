@@ -14,6 +14,9 @@ Act slideIn(Weak<Node> node, float pause);
 /// Null without the layout.
 Node* showSlide(Node& layer, const std::string& layout, float pause, Callback onTap = {});
 
+/// For the back key: taps what closes the popup on show, if anything does. False when there is none.
+bool closeSlide(const Node& layer);
+
 /// Slides what was shown out to the right, empties the layer and goes on.
 void endSlide(Node& layer, Callback next);
 

@@ -14,6 +14,7 @@
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/scene/Moves.h"
+#include "engine/system/Files.h"
 #include "engine/system/Settings.h"
 
 namespace RV {
@@ -21,6 +22,10 @@ namespace RV {
 namespace {
 
 constexpr const char* kClearedStage = "CLEARSTAGE";
+
+std::string stageFile(int stageId) {
+    return format("stage/stage%03d.json", stageId);
+}
 
 std::string starKey() {
     return format("STAR%d", stage().stageId);
@@ -177,6 +182,10 @@ void showClearPopup(Node& layer, int stars) {
     setLabels(page, "Common_Lang",
               {{"Text_TRY_NEXT_STAGE\n", "TRY_NEXT_STAGE"}, {"f_Text_REWARD\n", "REWARD"}, {"f_Text_NEXT", "NEXT"}});
     bind(page, {{"Button_close", goSelectStage}, {"Button_next", onNext}});
+    if (Files::main().fullPath(stageFile(stage().stageId + 1)).empty()) {
+        for (const char* next : {"Button_next", "f_Text_NEXT"}) hideChildNode(page, next);
+        setTextWithUI(page, "Text_TRY_NEXT_STAGE\n", "Common_Lang", "LAST_STAGE_CLEARED");
+    }
     drawStars(page, stars);
     drawReward(page, isPaid);
     drawGains(page, isPaid);
