@@ -175,18 +175,18 @@ void TableView::updateScrollView() {
     if (bar_ && childAtFirst()) bar_->updateBarPosition(getHeight(), topOf(childAtFirst()));
 }
 
-void TableView::moveToContentTop(int index) {
-    const TableNode* row = childAtIndex(index);
-    if (!row) return;
-    scroll(size.height - topOf(row));
+void TableView::jump(float up) {
+    velocity_ = 0;
+    scroll(up);
     resetChildrenPosition();
 }
 
+void TableView::moveToContentTop(int index) {
+    if (const TableNode* row = childAtIndex(index)) jump(size.height - topOf(row));
+}
+
 void TableView::moveToContentBot(int index) {
-    const TableNode* row = childAtIndex(index);
-    if (!row) return;
-    scroll(-row->position.y);
-    resetChildrenPosition();
+    if (const TableNode* row = childAtIndex(index)) jump(-row->position.y);
 }
 
 void TableView::nodeToTop(int index) {
@@ -194,9 +194,7 @@ void TableView::nodeToTop(int index) {
 }
 
 void TableView::moveToPos(Vec2 point) {
-    if (!childAtFirst()) return;
-    scroll(-point.y - childAtFirst()->position.y);
-    resetChildrenPosition();
+    if (childAtFirst()) jump(-point.y - childAtFirst()->position.y);
 }
 
 bool TableView::began(const Touch& touch) {

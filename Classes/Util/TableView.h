@@ -85,6 +85,7 @@ class TableView : public Node {
     void ended(const Touch& touch);
     void letGo();
 
+    void jump(float up);
     void scroll(float up);
     void updateScrollView();
     void resetChildrenPosition();

@@ -69,6 +69,26 @@ TEST_F(TableViewTest, GoesOnAtItsSpeedAndSlowsDown) {
     EXPECT_EQ(first(), 300 + 110 + 22);
 }
 
+TEST_F(TableViewTest, StaysWhereItIsSent) {
+    fill(20);
+    const std::pair<std::function<void()>, float> ways[] = {
+        {[&] { view->moveToContentTop(5); }, 850},
+        {[&] { view->moveToContentBot(5); }, 550},
+        {[&] {
+             view->moveToPos({0, -700});
+         },
+         700},
+        {[&] { view->nodeToTop(5); }, 850},
+    };
+    for (const auto& [send, place] : ways) {
+        drag({100, 130, 160});
+        ticks(2);
+        send();
+        ticks(60);
+        EXPECT_THAT(first(), FloatNear(place, 0.01f));
+    }
+}
+
 struct Pull {
     int rows;
     std::initializer_list<float> drag;
