@@ -1,5 +1,6 @@
 #include "host/Options.h"
 
+#include <optional>
 #include <sstream>
 
 const char* const kUsage = R"(Usage: tessel [options]
@@ -80,6 +81,7 @@ bool readOption(Options& options, const std::string& name, const std::string& va
         return readSides(value, options.heroes);
     }
     if (name == "--size") return readSize(value, options.size);
+    if (name == "--help") return options.help = true;
     if (name != "--touch") return false;
     const auto gesture = readGesture(value);
     if (gesture) options.touches.push_back(*gesture);
@@ -88,16 +90,13 @@ bool readOption(Options& options, const std::string& name, const std::string& va
 
 }  // namespace
 
-std::optional<Options> readOptions(const std::vector<std::string>& arguments) {
+Options readOptions(const std::vector<std::string>& arguments) {
     Options options;
-    for (size_t i = 0; i < arguments.size(); ++i) {
+    for (size_t i = 0; i < arguments.size() && options.wrong.empty(); ++i) {
         const std::string& name = arguments[i];
-        if (name == "--help") {
-            options.help = true;
-            return options;
-        }
         const bool hasValue = i + 1 < arguments.size() && !arguments[i + 1].starts_with("--");
-        if (!readOption(options, name, hasValue ? arguments[++i] : "")) return {};
+        const std::string value = hasValue ? arguments[++i] : "";
+        if (!readOption(options, name, value)) options.wrong = hasValue ? name + ' ' + value : name;
     }
     return options;
 }

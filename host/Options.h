@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -21,9 +20,8 @@ struct Options {
     engine::Size size{640, 1136};
     std::vector<Gesture> touches;
     bool help = false;
+    std::string wrong;  // the first argument that makes no sense, with its value
 };
 
 extern const char* const kUsage;
-
-/// Empty when an argument makes no sense.
-std::optional<Options> readOptions(const std::vector<std::string>& arguments);
+Options readOptions(const std::vector<std::string>& arguments);

@@ -84,39 +84,39 @@ int fail(const std::string& why) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    const auto options = readOptions({arguments + 1, arguments + count});
-    if (!options) return fail(kUsage);
-    if (options->help) {
+    const Options options = readOptions({arguments + 1, arguments + count});
+    if (options.help) {
         std::cout << kUsage;
         return EXIT_SUCCESS;
     }
+    if (!options.wrong.empty()) return fail("\"" + options.wrong + "\" makes no sense here; --help tells what does.");
 
     openFolders();
     Host::main().textLength = countCharacters;
     Host::main().firstCharacters = firstCharacters;
     Host::main().makeSocket = makePollingSocket;
     Director& director = Director::main();
-    director.setScreenSize(areaOn(options->size));
+    director.setScreenSize(areaOn(options.size));
     art::useStandIns();
     // The first scene brings its music along.
-    if (options->screenshot.empty()) Audio::main().open();
+    if (options.screenshot.empty()) Audio::main().open();
     RV::launch([&] {
         RV::loadTables();
         kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
         if (const char* user = std::getenv("USER")) RV::UserInfo::getInstance()->nick = user;
-        const long seed = seedFor(*options);
-        return options->heroes > 0 ? RV::createTraining(options->heroes, options->watch, seed)
-                                   : RV::createAdventureStage(options->stage, seed);
+        const long seed = seedFor(options);
+        return options.heroes > 0 ? RV::createTraining(options.heroes, options.watch, seed)
+                                  : RV::createAdventureStage(options.stage, seed);
     });
-    if (!director.runningScene()) return fail("There is no stage " + std::to_string(options->stage) + " to play.");
+    if (!director.runningScene()) return fail("There is no stage " + std::to_string(options.stage) + " to play.");
     int finger = 2000;
-    for (const Gesture& gesture : options->touches) director.run(perform(finger++, gesture));
+    for (const Gesture& gesture : options.touches) director.run(perform(finger++, gesture));
 
-    if (!options->screenshot.empty()) {
-        return takeScreenshot(options->screenshot, options->after, options->size)
+    if (!options.screenshot.empty()) {
+        return takeScreenshot(options.screenshot, options.after, options.size)
                    ? EXIT_SUCCESS
-                   : fail("Could not write " + options->screenshot);
+                   : fail("Could not write " + options.screenshot);
     }
-    return playInWindow(options->size) ? EXIT_SUCCESS
-                                       : fail("Could not open a window. Without one there is --screenshot.");
+    return playInWindow(options.size) ? EXIT_SUCCESS
+                                      : fail("Could not open a window. Without one there is --screenshot.");
 }
