@@ -35,15 +35,17 @@ TEST_P(VersusSoak, EndsAlikeAtEveryFrameRate) {
     }
 }
 
-/// Draws and order don't hang on how long the motions take, but everything else does.
-TEST_P(VersusSoak, EndsWithMotionsToo) {
-    if (GetParam() % 4) GTEST_SKIP() << "they take their time";
+/// The same with motions that take their time.
+class MotionSoak : public VersusSoak {};
+
+TEST_P(MotionSoak, EndsToo) {
     BattleTest::withMotions = true;
     VersusPlay(castFor(GetParam(), 20)).play();
     BattleTest::withMotions = false;
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, VersusSoak, testing::Range(0, battles()));
+INSTANTIATE_TEST_SUITE_P(Seed, MotionSoak, testing::Range(0, battles(), 4));
 
 TEST(Modes, TutorialStagesEnd) {
     for (const auto mode : {StageMode::Tutorial, StageMode::TutorialPractice}) {

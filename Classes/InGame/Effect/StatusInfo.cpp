@@ -132,7 +132,7 @@ StatusInfo::Power StatusInfo::addPower(const Look& look, bool isPlayers) {
     power.glow->visible = false;
 
     if (!isPlayers) return power;
-    power.caption = EffectCS::effectLoop("Ingame_Node", look.caption, this, getPos(portrait_, Spot::Top) - Vec2{0, 6});
+    power.caption = EffectCS::effectLoop("Ingame_Node", look.caption, this, getPos(portrait_, Spot::Top) - Vec2{0, 20});
     power.caption->setZ(3);
     power.caption->name = look.name;
     power.caption->visible = false;

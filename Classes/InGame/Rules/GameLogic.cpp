@@ -5,6 +5,7 @@
 
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Effect/Notice.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/Battle4Logic.h"
 #include "Classes/InGame/Rules/BattleAILogic.h"
 #include "Classes/InGame/Rules/BattleLogic.h"
@@ -202,6 +203,10 @@ bool GameLogic::offer(const TeamInfo& side) {
     if (heroes.empty()) return false;
     board.play = Board::Play::Pick;
     for (BlockBase* hero : heroes) hero->showSelectBox();
+    for (const BlockBase* unit : side.units) {
+        if (!unit->statusPanel) continue;
+        contains(heroes, unit) ? unit->statusPanel->thumShadowEnable() : unit->statusPanel->thumShadowDisable();
+    }
     return true;
 }
 
