@@ -85,7 +85,6 @@ bool ChainInput::pickAt(Vec2 point) {
     if (!hero) return false;
     board_.actingUnit = hero;
     board_.chain = {hero};
-    isTold_ = false;
     hero->team->hideSelectBox();
     hero->pick();
     hero->showAttackAreaOnHold(hero->getCell());
@@ -112,9 +111,9 @@ void ChainInput::dragTo(Vec2 point) {
     } else {
         BlockBase* next = nextAt(point);
         if (!next) return;
+        if (isOurs() && chain.size() == 1) battleLink().battlePickHero(*hero->getCell());
         next->pick();
         chain.push_back(next);
-        if (isOurs() && !std::exchange(isTold_, true)) battleLink().battlePickHero(*hero->getCell());
     }
     board_.showChain();
     hero->showAttackAreaOnHold(chain.back()->getCell());

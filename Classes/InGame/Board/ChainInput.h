@@ -41,7 +41,6 @@ class ChainInput {
 
     Board& board_;
     BlockController player_;
-    bool isTold_ = false;  // which hero is held
 };
 
 }  // namespace RV

@@ -15,12 +15,14 @@ void GimicTanaIllusion::onHit(BlockBase* attacker, BoardCell*, int, int) {
 void GimicTanaIllusion::poseAs(const BlockBase& tana) {
     constexpr int kEnemyBar = 2;
     playAni("idle2", [this] { toIdle(); });
-    if (isPlayer()) return setOpacity(127);
+    // Only looks may tell it apart: what strikes Tana on one player's device has to strike it on the other's too.
     addHpBar(kEnemyBar);
     maxHp = tana.maxHp;
     hp = tana.hp;
     updateHpBarImmediately();
-    showAIPlatform();
+    if (!isPlayer()) return showAIPlatform();
+    hideHPBar();
+    setOpacity(127);
 }
 
 void GimicTanaIllusion::leave() {

@@ -1,0 +1,98 @@
+#include <filesystem>
+#include <fstream>
+
+#include "tests/InGame/HeroIds.h"
+#include "tests/server/Duellist.h"
+#include "tests/server/OnlineTest.h"
+
+using namespace RV;
+using duel::Fate;
+
+namespace {
+
+constexpr const char* kTask = "TESSEL_DUEL";  // of a process that plays one side: the server, a name and a seed
+
+struct Duel : OnlineTest {
+    void playAs(const std::string& nick, int seed) {
+        UserInfo::setCurrentSpellId(seed % 8 + 1);
+        for (int slot = 1; slot <= 4; ++slot) {
+            const size_t next = static_cast<size_t>(seed * 4 + slot);
+            UserInfo::setCurrentPartySlot(slot, heroIds()[next % heroIds().size()]);
+        }
+        signUp(nick);
+        user().tierId = seed / 2 % 2 ? 9 : 5;  // four heroes a side, or three
+    }
+    /// In a process of its own. Returns when the battle is over.
+    void startPlayer(int duel, int side, Fate fate) {
+        const std::string notes = folder + "notes" + std::to_string(side);
+        const std::string task =
+            kx::format("%s P%dx%d %d %d ", server->url().c_str(), duel, side, 2 * duel + side, static_cast<int>(fate)) +
+            notes;
+        const std::string program = std::filesystem::read_symlink("/proc/self/exe");
+        // This process may run only a share of the tests, but not that one.
+        const std::string command = "GTEST_TOTAL_SHARDS=1 GTEST_SHARD_INDEX=0 " + std::string(kTask) + "='" + task +
+                                    "' " + program + " --gtest_filter=Duel.Player >" + notes + ".log 2>&1";
+        EXPECT_EQ(std::system(command.c_str()), 0);
+    }
+    /// The battle as one of them saw it turn by turn.
+    std::vector<std::string> notesOf(int side) {
+        std::ifstream file(folder + "notes" + std::to_string(side));
+        std::vector<std::string> lines;
+        for (std::string line; std::getline(file, line);) lines.push_back(line);
+        return lines;
+    }
+    void fight(int duel, std::array<Fate, 2> fates) {
+        SCOPED_TRACE("duel " + std::to_string(duel));
+        std::thread other([&] { startPlayer(duel, 1, fates[1]); });
+        startPlayer(duel, 0, fates[0]);
+        other.join();
+        const auto ours = notesOf(0), theirs = notesOf(1);
+        const bool isWhole = fates[0] != Fate::Vanishes;
+        for (size_t turn = 0; turn < std::min(ours.size(), theirs.size()); ++turn) ASSERT_EQ(ours[turn], theirs[turn]);
+        EXPECT_GT(ours.size(), isWhole ? 4u : 2u);
+        if (isWhole) EXPECT_EQ(ours.size(), theirs.size());
+    }
+};
+
+TEST_F(Duel, Player) {
+    const char* task = std::getenv(kTask);
+    if (!task) GTEST_SKIP() << "is played by the other test";
+    std::istringstream words(task);
+    std::string url, nick, notes;
+    int seed = 0, fate = 0;
+    words >> url >> nick >> seed >> fate >> notes;
+    const BattleTest art(".");
+    engine::Files::main().addSearchPath("Resources");
+    RV::loadTables();
+    ServerAddr::getInstance()->address = ServerAddr::getInstance()->arena = url;
+    playAs(nick, seed);
+    std::ofstream file(notes);
+    duel::Duellist player(static_cast<unsigned>(seed), static_cast<Fate>(fate));
+    for (const std::string& line : player.play()) file << line << '\n';
+    if (static_cast<Fate>(fate) == Fate::Stays) EXPECT_TRUE(teams().getPlayerTeamInfo()->hasWon);
+}
+
+/// DUELS=200 in the environment fights so many, DUEL=17 from that one on.
+int fromEnvironment(const char* name, int usual) {
+    const char* wanted = std::getenv(name);
+    return wanted ? std::atoi(wanted) : usual;
+}
+
+TEST_F(Duel, BothPlayersSeeTheSameBattle) {
+    startServer({.alone = 60, .lost = 60});
+    const int first = fromEnvironment("DUEL", 0), last = first + fromEnvironment("DUELS", 2);
+    for (int duel = first; duel < last; ++duel) fight(duel, {Fate::Plays, Fate::Plays});
+}
+
+TEST_F(Duel, APlayerWhoIsCutOffForSomeSecondsComesBack) {
+    startServer({.alone = 60, .lost = 60});
+    fight(100, {Fate::IsCutOff, Fate::Plays});
+    fight(101, {Fate::Plays, Fate::IsCutOff});
+}
+
+TEST_F(Duel, WhoeverStaysWins) {
+    startServer({.alone = 60, .lost = 1});
+    fight(102, {Fate::Vanishes, Fate::Stays});
+}
+
+}  // namespace
