@@ -4,6 +4,7 @@
 #include <chrono>
 
 #include "tests/InGame/AutoPlay.h"
+#include "tests/InGame/VersusPlay.h"
 
 using namespace RV;
 
@@ -57,6 +58,12 @@ void wholeBattle(benchmark::State& state) {
     for (auto _ : state) AutoPlay(eightHeroes()).play();
 }
 BENCHMARK(wholeBattle)->Unit(benchmark::kMillisecond);
+
+/// Four heroes a side with their spells, the AI on both.
+void leagueBattle(benchmark::State& state) {
+    for (auto _ : state) VersusPlay({}).play();
+}
+BENCHMARK(leagueBattle)->Unit(benchmark::kMillisecond);
 
 /// On a board of one colour every block leads to every other.
 void moveOfAI(benchmark::State& state) {
