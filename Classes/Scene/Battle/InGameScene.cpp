@@ -51,6 +51,7 @@ Scene* createInGameScene() {
     auto* battle = scene->add(make<InGameScene>());
     battle->name = "INGAMESCENE";
     battle->tag = 1;
+    battle->build();
     return scene;
 }
 
@@ -64,6 +65,9 @@ InGameScene::InGameScene()
       statusLayer_(addLayer("statusLayer")),
       popupLayer_(addLayer("popupLayer")) {
     shown = this;
+}
+
+void InGameScene::build() {
     openPopups().clear();
     const BattleBuilder builder(
         *boardLayer_,

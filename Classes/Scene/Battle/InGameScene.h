@@ -11,6 +11,8 @@ namespace RV {
 class InGameScene : public Node, public BattleView {
  public:
     InGameScene();
+    /// Lays out the battle. A script that leads through one has a top bar of its own by then.
+    void build();
 
     void drawTopUI() override;
     void showScript(int popupId) override;
