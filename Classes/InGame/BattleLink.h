@@ -31,7 +31,7 @@ class BattleLink {
     virtual void battleUnPickHero() {}
     /// From the hero's cell on.
     virtual void battleEnemyMove(const Cells&) {}
-    /// A hero strikes a target, or without one uses its skill.
+    /// A hero strikes a target, or without one uses its skill. Its own cell says that there was nobody to strike.
     virtual void battleEnemyAttack(const BoardCell&, const BoardCell*) {}
     virtual void battleEnemySelectSkillTarget(const BoardCell&, const BoardCell&) {}
     virtual void battleSkillSelectValue(const BoardCell&, int) {}

@@ -21,7 +21,7 @@ bool pick(CellIndex hero);
 bool putBack();
 /// From the hero's cell on.
 bool move(const std::vector<CellIndex>& path);
-/// A hero that waits for its target strikes, or without one uses its skill.
+/// A hero that waits for its target strikes, or without one uses its skill. Its own cell ends the wait.
 bool attack(CellIndex hero, std::optional<CellIndex> target);
 bool selectSkillTarget(CellIndex hero, CellIndex target);
 bool selectValue(CellIndex hero, int value);

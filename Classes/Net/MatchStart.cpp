@@ -48,6 +48,28 @@ std::vector<int> drawEmoticons() {
     return drawn;
 }
 
+/// The first side is blue.
+void takeSides(bool isBlue) {
+    teams().init(2);
+    teams().playerTeamId = isBlue ? 1 : 2;
+    teams().blueSide = isBlue ? 0 : 1;
+}
+
+/// Among friends the lower tier decides.
+void chooseSize(const JSON::Value& opponent) {
+    const int tierId = UserInfo::getInstance()->tierId;
+    const bool isFriendly = stage().isFriendlyMatch();
+    stage().setBattleTypeByTierId(isFriendly ? std::min(tierId, JSON::getInt(opponent, "tierId")) : tierId);
+}
+
+void setUpPlayer(TeamInfo& side) {
+    Party party;
+    for (const HeroInfo& hero : teams().party) party.push_back(std::make_shared<HeroInfo>(hero));
+    fillSide(side, std::move(party));
+    setProfile(side, *UserInfo::getInstance());
+    giveSpell(side, chosenSpell());
+}
+
 void setUpOpponent(TeamInfo& side, const JSON::Value& player, bool isPlayedHere) {
     setProfile(side, player);
     if (const JSON::Value* spell = JSON::find(player, "spell")) {
@@ -108,28 +130,18 @@ void NetworkManager::matchStart() {
 void NetworkManager::onBattleStart(const std::string& text) {
     const rapidjson::Document message = JSON::parse(text, "A battle start");
     if (!message.IsObject()) return;
+    const JSON::Value none, *told = JSON::find(message, "opponentData"), *party = JSON::find(message, "opponentParty");
+    const JSON::Value& opponent = told ? *told : none;
     seed_ = JSON::getInt(message, "seed", seed_);
-    const bool isFirst = JSON::getStr(message, "value") == "blue", isPlayedHere = JSON::getBool(message, "aiBattle");
-    const UserInfo& player = *UserInfo::getInstance();
-    const JSON::Value none(rapidjson::kObjectType), *opponent = JSON::find(message, "opponentData");
-    if (!opponent) opponent = &none;
 
-    teams().init(2);
-    teams().playerTeamId = isFirst ? 1 : 2;
-    teams().blueSide = isFirst ? 0 : 1;
-    int tierId = player.tierId;
-    if (stage().isFriendlyMatch()) tierId = std::min(tierId, JSON::getInt(*opponent, "tierId"));
-    stage().setBattleTypeByTierId(tierId);
-
-    TeamInfo &ours = *teams().getPlayerTeamInfo(), &theirs = *teams().getTesselLeagueEnemyTeamInfo();
-    Party party;
-    for (const HeroInfo& hero : teams().party) party.push_back(std::make_shared<HeroInfo>(hero));
-    fillSide(ours, std::move(party));
-    setProfile(ours, player);
-    giveSpell(ours, chosenSpell());
-    if (const JSON::Value* party = JSON::find(message, "opponentParty"); party && party->IsArray()) {
-        fillSide(theirs, readParty(*party));
-        setUpOpponent(theirs, *opponent, isPlayedHere);
+    takeSides(JSON::getStr(message, "value") == "blue");
+    chooseSize(opponent);
+    setUpPlayer(*teams().getPlayerTeamInfo());
+    if (party && party->IsArray()) {
+        const bool isPlayedHere = JSON::getBool(message, "aiBattle");
+        TeamInfo& side = *teams().getTesselLeagueEnemyTeamInfo();
+        fillSide(side, readParty(*party));
+        setUpOpponent(side, opponent, isPlayedHere);
         if (isPlayedHere) setAsOffline();
     }
 

@@ -61,6 +61,7 @@ TEST_F(Duel, Player) {
     std::string url, nick, notes;
     int seed = 0, fate = 0;
     words >> url >> nick >> seed >> fate >> notes;
+    BattleTest::withMotions = seed / 2 % 4 == 3;
     const BattleTest art(".");
     engine::Files::main().addSearchPath("Resources");
     RV::loadTables();
