@@ -7,6 +7,7 @@
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -167,9 +168,7 @@ void InGameScene::showBossWarning() {
         playFx("SE/btn_normal.mp3");
         currentBoard()->logic->gameBegin();
     };
-    Node* warning =
-        playCSNodeOnce(popupLayer_, "Ingame_Scene/fx_text_boss_come.csb", begin, visibleCenter(), {0.5f, 0.5f});
-    setTextWithUI(warning, "Text_GET_MESSAGE", "Ingame_Lang", "BOSS_COME");
+    showBanner(popupLayer_, "fx_text_boss_come", localText("Ingame_Lang", "BOSS_COME"), begin);
 }
 
 // --- the top bar ---

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Block/Boss/BossTeo.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/GaugeBar.h"
+#include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Nodes.h"
@@ -131,9 +132,7 @@ void BlockBoss::onHit(BlockBase* attacker, BoardCell* cell, int damage, int) {
 }
 
 void BlockBoss::enterRage() {
-    Node* banner = playCSNodeOnce(board().sceneNodes.frontFx, "Ingame_Scene/fx_text_boss_rage.csb", {}, visibleCenter(),
-                                  {0.5f, 0.5f});
-    setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "BOSS_RAGE"));
+    showBanner(board().sceneNodes.frontFx, "fx_text_boss_rage", localText("Ingame_Lang", "BOSS_RAGE"));
     if (isOnTopBar()) hpBar->changeType(kRageBar);
     isInRage_ = isRageNext_ = true;
     isSkill2Next_ = false;
