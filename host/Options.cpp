@@ -5,9 +5,10 @@
 
 const char* const kUsage = R"(Usage: tessel [options]
 
-  --stage N          which stage to play (1)
-  --training [N]     a league battle against the AI instead, with N heroes a side: 3 or 4 (3)
+  --stage N          play this stage at once
+  --training [N]     play a league battle against the AI at once, with N heroes a side: 3 or 4 (3)
   --watch [N]        the same, but the AI plays both sides
+  --server URL       play on this server, http://... or https://..., in place of the one that comes with the game
   --size WxH         size of the window or picture in pixels (640x1136)
   --screenshot FILE  open no window: play without one, save a PNG picture and end. The battle is the same every time
   --after SECONDS    game time of that picture (1)
@@ -65,6 +66,11 @@ bool readStage(const std::string& argument, int& stage) {
     return text >> stage && atEnd(text) && stage > 0;
 }
 
+bool readServer(const std::string& argument, std::string& server) {
+    server = argument.substr(0, argument.find_last_not_of('/') + 1);
+    return argument.starts_with("http://") || argument.starts_with("https://");
+}
+
 /// Without a number there are three.
 bool readSides(const std::string& argument, int& heroes) {
     if (argument.empty() || argument == "3") heroes = 3;
@@ -80,6 +86,7 @@ bool readOption(Options& options, const std::string& name, const std::string& va
         options.watch = name == "--watch";
         return readSides(value, options.heroes);
     }
+    if (name == "--server") return readServer(value, options.server);
     if (name == "--size") return readSize(value, options.size);
     if (name == "--help") return options.help = true;
     if (name != "--touch") return false;

@@ -14,13 +14,17 @@ struct Gesture {
 struct Options {
     std::string screenshot;  // a file, and no window opens
     float after = 1;
-    int stage = 1;
-    int heroes = 0;  // a side, in a battle against the AI; 0 for a stage
+    std::string server;  // empty: one of its own
+    int stage = 0;       // to play at once
+    int heroes = 0;      // a side, in a battle against the AI that begins at once
     bool watch = false;
     engine::Size size{640, 1136};
     std::vector<Gesture> touches;
     bool help = false;
     std::string wrong;  // the first argument that makes no sense, with its value
+
+    /// Without the menus, then, and without a server.
+    bool playsAtOnce() const { return stage > 0 || heroes > 0; }
 };
 
 extern const char* const kUsage;

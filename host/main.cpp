@@ -5,6 +5,7 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
@@ -20,6 +21,7 @@
 #include "host/Screenshot.h"
 #include "host/Window.h"
 #include "host/art/StandIns.h"
+#include "host/server/Server.h"
 
 using namespace engine;
 
@@ -35,14 +37,29 @@ fs::path userFolder(const char* setting, const char* usual) {
     return fs::path(home ? home : ".") / usual / "tessel";
 }
 
+fs::path dataFolder() {
+    return userFolder("XDG_DATA_HOME", ".local/share");
+}
+
 void openFolders() {
     Files& files = Files::main();
-    files.setWritablePath(userFolder("XDG_DATA_HOME", ".local/share"));
+    // What a server sends stays apart from what others keep there.
+    files.setWritablePath(dataFolder() / "downloads");
     std::error_code unknown;
     const fs::path installed =
         fs::read_symlink("/proc/self/exe", unknown).parent_path().parent_path() / "share/tessel/Resources";
     files.addSearchPath(fs::is_directory(installed, unknown) ? installed.string() : TESSEL_RESOURCES);
     Settings::main().open(userFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
+}
+
+/// The game's own server, unless the player names another one or goes straight into a battle.
+std::unique_ptr<server::Server> startServer(const Options& options) {
+    std::string& address = RV::ServerAddr::getInstance()->address;
+    if (!options.server.empty()) address = options.server;
+    if (!options.server.empty() || options.playsAtOnce()) return nullptr;
+    auto server = std::make_unique<server::Server>(server::Setup{.accounts = dataFolder() / "accounts.json"});
+    address = server->url();
+    return server;
 }
 
 /// The desktop, that is.
@@ -100,13 +117,19 @@ int main(int count, char** arguments) {
     art::useStandIns();
     // The first scene brings its music along.
     if (options.screenshot.empty()) Audio::main().open();
+    std::unique_ptr<server::Server> server;
+    try {
+        server = startServer(options);
+    } catch (const std::exception& failure) {
+        return fail(failure.what());
+    }
     RV::launch([&] {
         RV::loadTables();
         kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
         if (const char* user = std::getenv("USER")) RV::UserInfo::getInstance()->nick = user;
         const long seed = seedFor(options);
         return options.heroes > 0 ? RV::createTraining(options.heroes, options.watch, seed)
-                                  : RV::createAdventureStage(options.stage, seed);
+                                  : RV::createAdventureStage(std::max(options.stage, 1), seed);
     });
     if (!director.runningScene()) return fail("There is no stage " + std::to_string(options.stage) + " to play.");
     int finger = 2000;

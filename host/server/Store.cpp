@@ -1,5 +1,7 @@
 #include "host/server/Store.h"
 
+#include <sys/file.h>
+
 #include <filesystem>
 #include <fstream>
 #include <stdexcept>
@@ -10,6 +12,11 @@
 namespace server {
 
 Store::Store(std::string path, Json beginning) : path_(std::move(path)), document_(std::move(beginning)) {
+    std::filesystem::create_directories(std::filesystem::absolute(path_).parent_path());
+    mark_.reset(std::fopen((path_ + ".lock").c_str(), "ae"));
+    if (!mark_ || flock(fileno(mark_.get()), LOCK_EX | LOCK_NB) != 0) {
+        throw std::runtime_error("The server can't have the accounts in " + path_ + ": does another game run?");
+    }
     if (std::filesystem::exists(path_)) document_ = Json::parse(std::ifstream(path_), nullptr, false);
     if (!document_.is_object()) throw std::runtime_error("The server can't read its accounts in " + path_);
     saved_ = document_.dump();

@@ -12,6 +12,8 @@ TEST(Options, NameTheArgumentThatMakesNoSense) {
         {{"2"}, "2"},
         {{"--screenshot", "--after", "3"}, "--screenshot"},
         {{"--size", "640x"}, "--size 640x"},
+        {{"--server", "https://somewhere/"}, ""},
+        {{"--server", "somewhere"}, "--server somewhere"},
         {{"--touch", "2:3,4>"}, "--touch 2:3,4>"},
     };
     for (const auto& [arguments, wrong] : cases) EXPECT_EQ(readOptions(arguments).wrong, wrong);

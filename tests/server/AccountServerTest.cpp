@@ -63,6 +63,10 @@ TEST_F(AccountServer, AnotherDeviceFindsTheAccountByItsGooglePlayId) {
     EXPECT_EQ(ask(Req::Account::login), 0) << "the first device keeps its key";
 }
 
+TEST_F(AccountServer, TwoServersNeverShareTheAccounts) {
+    EXPECT_THROW(server::Server({.accounts = folder + "accounts.json"}), std::runtime_error);
+}
+
 TEST_F(AccountServer, ANameBelongsToOnePlayer) {
     for (const std::string nick : {"Mina", "", "elevenchars", "Ember"}) {
         EXPECT_EQ(ask(Req::Account::create, nick), 106) << nick;
