@@ -49,6 +49,10 @@ Units chainAlong(const std::vector<CellIndex>& path) {
     return chain;
 }
 
+GameLogic* logic() {
+    return currentBoard() ? currentBoard()->logic.get() : nullptr;
+}
+
 ChainInput hand() {
     return ChainInput(*currentBoard(), BlockController::Other);
 }
@@ -67,17 +71,14 @@ bool pick(CellIndex at) {
     BlockChar* hero = actorAt(at);
     if (!hero || currentBoard()->actingUnit) return false;
     currentBoard()->actingUnit = hero;
+    currentBoard()->chain = {hero};
     hero->pick();
     battleView().updateCurrentTurnText();
     return false;
 }
 
 bool putBack() {
-    Board* board = currentBoard();
-    auto* hero = board ? dynamic_cast<BlockChar*>(board->actingUnit) : nullptr;
-    if (!hero || !hero->isOtherUser() || hero->state != BlockState::Picked) return false;
-    hero->unpick();
-    board->actingUnit = nullptr;
+    if (currentBoard()) hand().putBack();
     return false;
 }
 
@@ -88,6 +89,7 @@ bool move(const std::vector<CellIndex>& path) {
     if (!hero || hero->state != BlockState::Picked) return false;
     hero->pathBlocks = chainAlong(path);
     if (hero->pathBlocks.empty()) return putBack();
+    currentBoard()->chain.clear();
     hero->showPath();
     return true;
 }
@@ -149,7 +151,7 @@ bool timeOver() {
 }
 
 bool turnOver(float bonusSpRate) {
-    if (!isTheirTurn()) return false;
+    if (!isTheirTurn() || currentBoard()->actingUnit) return false;
     teams().getCurrentTeamInfo()->bonusSpRate = bonusSpRate;
     currentBoard()->logic->teamAttackDone();
     return true;
@@ -158,20 +160,20 @@ bool turnOver(float bonusSpRate) {
 // --- the battle ---
 
 void join() {
-    if (Board* board = currentBoard()) board->logic->gameBegin();
+    if (logic()) logic()->gameBegin();
 }
 
 void leave() {
     TeamInfo *ours = teams().getPlayerTeamInfo(), *theirs = teams().getTesselLeagueEnemyTeamInfo();
-    if (!ours || !theirs) return;
+    if (!ours || !theirs || (logic() && logic()->checkDefeat())) return;
     ours->hasWon = true;
     theirs->hasWon = false;
     theirs->killScore = 0;
-    if (Board* board = currentBoard(); board && board->logic) board->logic->checkSubject();
+    if (logic()) logic()->checkSubject();
 }
 
 void rejoin() {
-    if (Board* board = currentBoard()) board->logic->update();
+    if (logic()) logic()->update();
 }
 
 }  // namespace RV::OtherPlayer

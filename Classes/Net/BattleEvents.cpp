@@ -159,7 +159,8 @@ void NetworkManager::sendData(BattleEventType type, const JSON::Object& data) {
     if (isClosed_ || !isHeard) return;
     JSON::Object packet;
     packet("seq", nextSeq_)("type", static_cast<int>(type))("time", TimeFormat::now())("data", data);
-    emit("event", packets_.emplace(nextSeq_++, packet.text()).first->second);
+    packets_.emplace(nextSeq_++, packet.text());
+    emit("event", packet.text());
 }
 
 void NetworkManager::onReceiveEvent(const std::string& text) {

@@ -12,7 +12,6 @@
 #include "Classes/Net/NetworkManager.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Net/Server.h"
-#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Director.h"
@@ -129,7 +128,7 @@ void NetworkManager::matchStart() {
 
 void NetworkManager::onBattleStart(const std::string& text) {
     const rapidjson::Document message = JSON::parse(text, "A battle start");
-    if (!message.IsObject()) return;
+    if (!message.IsObject() || match_.isShown) return;
     const JSON::Value none, *told = JSON::find(message, "opponentData"), *party = JSON::find(message, "opponentParty");
     const JSON::Value& opponent = told ? *told : none;
     seed_ = JSON::getInt(message, "seed", seed_);
@@ -158,7 +157,7 @@ void NetworkManager::loadingDone() {
 }
 
 void NetworkManager::onLoadingDone(const std::string&) {
-    if (match_.isShown || match_.isLost || !isConnected()) return;
+    if (match_.isShown || match_.isLost || !isConnected() || !currentBoard()) return;
     match_.isShown = true;
     ServerScreens::battle();
 }
@@ -176,14 +175,12 @@ void NetworkManager::onEnterInGameScene(const std::string&) {
 // --- the other one is gone ---
 
 void NetworkManager::onLostOpponent(const std::string&) {
-    if (!match_.isOver) showBattleLostOpponentPopup();
+    if (!match_.isOver && !match_.isLost) showBattleLostOpponentPopup();
 }
 
 void NetworkManager::showBattleLostOpponentPopup() {
     match_.isLost = true;
-    hideLoadingBar();
-    makeNoticePopup(Director::main().runningScene(), localText("Error_popup_Lang", "NETWORK_LOST_CONNECT_1"), true,
-                    [] { getInstance()->onBattleLostOpponentPopup(); });
+    tellLoss("NETWORK_LOST_CONNECT_1", [] { getInstance()->onBattleLostOpponentPopup(); });
 }
 
 void NetworkManager::onBattleLostOpponentPopup() {
@@ -209,8 +206,9 @@ void NetworkManager::giveup() {
     match_.isOver = true;
 }
 
+/// Over for this player before there is a result: they have given up.
 void NetworkManager::battleEnd(Outcome outcome, int kills, const Gained& done) {
-    Http::Req::TesselLeague::battleEnd(static_cast<int>(outcome), kills, 0, handOn(done));
+    Http::Req::TesselLeague::battleEnd(static_cast<int>(outcome), kills, match_.isOver, handOn(done));
 }
 
 void NetworkManager::aiBattleEnd(Outcome outcome, int kills, const Gained& done) {

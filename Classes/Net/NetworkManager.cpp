@@ -22,6 +22,12 @@ constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
 constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
 constexpr int kErrorsInMatch = 10;
 
+/// Also the back key closes it.
+Act goOnAfter(Weak<Node> notice, std::function<void()> next) {
+    while (notice) co_await nextTick();
+    next();
+}
+
 }  // namespace
 
 const NetworkManager::Event NetworkManager::kEvents[] = {
@@ -101,9 +107,15 @@ void NetworkManager::onError(const std::string&) {
 
 void NetworkManager::loseConnection() {
     disconnectServer();
+    tellLoss("NETWORK_LOST_CONNECT_2", [] { ServerScreens::leagueHome(); });
+}
+
+void NetworkManager::tellLoss(const char* textKey, std::function<void()> next) {
     hideLoadingBar();
-    makeNoticePopup(Director::main().runningScene(), localText("Error_popup_Lang", "NETWORK_LOST_CONNECT_2"), true,
-                    [] { ServerScreens::leagueHome(); });
+    Scene* scene = Director::main().runningScene();
+    if (!scene) return;
+    Node* notice = makeNoticePopup(scene, localText("Error_popup_Lang", textKey), true, {});
+    scene->run(goOnAfter(notice, std::move(next)));
 }
 
 void NetworkManager::onArenaError(const std::string& code) {

@@ -126,6 +126,8 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void pong(const std::string&);
     void onArenaError(const std::string& code);
     void loseConnection();
+    /// `next` comes when the player has closed the notice.
+    static void tellLoss(const char* textKey, std::function<void()> next);
     static void startTimer(const char* name, engine::Act act);
     static void stopTimer(const char* name);
 

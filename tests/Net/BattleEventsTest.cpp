@@ -1,4 +1,5 @@
 #include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/Net/Server.h"
 #include "tests/InGame/HeroPlay.h"
 #include "tests/Net/FakeServer.h"
 
@@ -112,6 +113,7 @@ struct Turns : GameLogic {
         battleLink().startPop();
     }
     void update() override { rates.push_back(-1); }
+    using GameLogic::ended;
     std::vector<float>& rates;
 };
 
@@ -143,6 +145,12 @@ TEST_F(TurnsTest, PlaysStepsOnceAndInOrder) {
     server.tell("event", own[0]);
     pass(1);
     EXPECT_EQ(rates.size(), 3u) << "an echo changes nothing";
+    server.tell("event", turnOver(5, "{}"));
+    server.tell("event", turnOver(7, "{}"));
+    link.battleTimeOver();
+    link.battleTimeOver();
+    EXPECT_THAT(server.heard("event"), ElementsAre(HasSubstr(R"("seq":6,"type":6)"), HasSubstr(R"("seq":7,"type":6)")))
+        << "nobody puts words into the player's mouth";
 }
 
 TEST_F(TurnsTest, WhatGotLostIsAskedForAndSentAgain) {
@@ -186,10 +194,69 @@ TEST_F(TurnsTest, StepsThatNobodyCouldTakeChangeNothing) {
     EXPECT_EQ(battle.text(), board);
     EXPECT_THAT(rates, ElementsAre(0)) << "and do not stop those behind them";
 
+    battle.board.actingUnit = battle.at(3);
+    server.tell("event", turnOver(++seq, "{}"));
+    pass(1);
+    EXPECT_EQ(rates.size(), 1u) << "a hero of theirs would stay in play";
+    battle.board.actingUnit = nullptr;
+
     teams().playerTeamId = 1;
     server.tell("event", turnOver(++seq, "{}"));
     pass(1);
     EXPECT_EQ(rates.size(), 1u) << "nobody ends the player's own turn";
+}
+
+TEST_F(TurnsTest, ADecidedBattleStaysSo) {
+    static_cast<Turns&>(*battle.board.logic).ended = true;
+    server.tell("lostOpponent");
+    pass(1);
+    EXPECT_FALSE(teams().getPlayerTeamInfo()->hasWon);
+}
+
+TEST(BattleEvents, AServerThatSpeaksTooEarlyOpensNothing) {
+    static int opened;
+    opened = 0;
+    ServerScreens::battle = [] { ++opened; };
+    Linked here("r r b H");
+    const std::string map = stage().fileName();
+    stage().clear();
+    here.server.tell("loadingDone");
+    EXPECT_EQ(opened, 0) << "nobody has named the sides";
+    stage().load(map);
+    here.server.tell("onEnterInGameScene");
+    here.server.tell("loadingDone");
+    EXPECT_EQ(opened, 1);
+    ServerScreens::battle = [] {};
+}
+
+TEST(BattleEvents, AFingerAndStepsMayMix) {
+    using enum BattleEventType;
+    BattleSetup setup = withHero(1);
+    setup.letters['H'].controlType = kOther;
+    const std::vector<BattleEventType> rows[]{
+        {PickHero, TouchMoved, TouchEnded},
+        {TouchBegan, TouchMoved, Move},
+        {TouchBegan, TouchMoved, UnPickHero, PickHero, TouchMoved, TouchEnded},
+    };
+    for (const auto& row : rows) {
+        Linked there("H r E b", setup);
+        there.listen();
+        const auto point = [&](int place) {
+            const Vec2 at = there.battle.cell(place)->position;
+            return JSON::Object()("pos", JSON::Object()("x", double{at.x})("y", double{at.y})).text();
+        };
+        const std::map<BattleEventType, std::string> data{
+            {TouchBegan, point(0)}, {TouchMoved, point(1)}, {Move, R"({"move":[{"x":0,"y":0},{"x":1,"y":0}]})"}};
+        int seq = 0;
+        for (const BattleEventType type : row) {
+            const auto said = data.find(type);
+            there.server.tell("event", kx::format(R"({"seq":%d,"type":%d,"data":)", ++seq, static_cast<int>(type)) +
+                                           (said == data.end() ? "{}" : said->second) + "}");
+        }
+        there.pass(5);
+        EXPECT_EQ(hero().getCell(), there.battle.cell(1));
+        EXPECT_EQ(hero().state, BlockState::AimAttack);
+    }
 }
 
 }  // namespace

@@ -87,7 +87,10 @@ TEST_F(LinkTest, AMatchStandsTenErrorsAndTheEleventhEndsIt) {
 
     link.connectServer({});
     server.raw("error");
-    EXPECT_EQ(popups(), 1u) << "outside a match the first one counts";
+    ASSERT_EQ(popups(), 1u) << "outside a match the first one counts";
+    closePopup(openPopups().front(), true, true);  // by the back key
+    pass(1);
+    EXPECT_EQ(returns, 2);
     ServerScreens::leagueHome = [] {};
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "Classes/Data/MissionList.h"
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/LeagueSides.h"
@@ -18,14 +19,18 @@ namespace {
 struct Link : BattleLink {
     Link() { connected = this; }
     void enterInGameScene() override { currentBoard()->logic->gameBegin(); }
-    void giveup() override { told += "gives up, "; }
+    void giveup() override {
+        told += "gives up, ";
+        isOver = true;
+    }
+    bool isBattleOver() const override { return isOver; }
     void battleEnd(Outcome outcome, int kills, const Gained& done) override {
         told += kx::format("result %d with %d kills", static_cast<int>(outcome), kills);
         isRefused ? stage().enablePauseBtn() : done({.trophy = -12});
     }
     void sendChat(int id) override { told += kx::format("says %d", id); }
     std::string told;
-    bool isRefused = false;
+    bool isRefused = false, isOver = false;
 };
 
 /// One hero a side on a single row, a block between them.
@@ -94,6 +99,29 @@ TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {
     EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
     EXPECT_TRUE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
     EXPECT_EQ(text(popup({"Node_1", "nl_Text_tropy_num"})), "-12");
+}
+
+TEST_F(LeagueScene, AFriendlyMatchCountsForTheDayUnlessItIsGivenUp) {
+    constexpr int kFriendlyMatches = 3;
+    auto& quests = *MissionList::getInstance();
+    quests.dailyQuests = {{.id = 1, .questType = kFriendlyMatches, .questNum = 5}};
+    quests.day = 1;
+    for (const int counted : {1, 0}) {
+        Link link;
+        open(StageMode::Friendly);
+        quests.dailyQuest()->count = 0;
+        if (counted) {
+            teams().getPlayerTeamInfo()->killScore = 3;
+            currentBoard()->logic->checkSubject();
+        } else {
+            tap(bar("Button_exit"));
+            pass(1);
+            tap(popup("Button_ok"));
+        }
+        pass(5);
+        EXPECT_EQ(quests.dailyQuest()->count, counted);
+    }
+    MissionList::instance.reset();
 }
 
 TEST_F(LeagueScene, WhereTheServerRefusesTheResultThePlayerMayStillLeave) {

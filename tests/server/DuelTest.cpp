@@ -52,6 +52,19 @@ struct Duel : OnlineTest {
         EXPECT_GT(ours.size(), isWhole ? 4u : 2u);
         if (isWhole) EXPECT_EQ(ours.size(), theirs.size());
     }
+
+    /// DUELS=200 in the environment fights so many, DUEL=17 from that one on. The sides take turns in their fates.
+    void fightAll(int usual, std::array<Fate, 2> fates) {
+        const auto wanted = [](const char* name, int otherwise) {
+            const char* value = std::getenv(name);
+            return value ? std::atoi(value) : otherwise;
+        };
+        const int first = wanted("DUEL", usual), last = first + wanted("DUELS", 2);
+        for (int duel = first; duel < last; ++duel) {
+            fight(duel, fates);
+            std::swap(fates[0], fates[1]);
+        }
+    }
 };
 
 TEST_F(Duel, Player) {
@@ -61,7 +74,7 @@ TEST_F(Duel, Player) {
     std::string url, nick, notes;
     int seed = 0, fate = 0;
     words >> url >> nick >> seed >> fate >> notes;
-    BattleTest::withMotions = seed / 2 % 4 == 3;
+    BattleTest::withMotions = seed / 4 % 2;
     const BattleTest art(".");
     engine::Files::main().addSearchPath("Resources");
     RV::loadTables();
@@ -73,22 +86,14 @@ TEST_F(Duel, Player) {
     if (static_cast<Fate>(fate) == Fate::Stays) EXPECT_TRUE(teams().getPlayerTeamInfo()->hasWon);
 }
 
-/// DUELS=200 in the environment fights so many, DUEL=17 from that one on.
-int fromEnvironment(const char* name, int usual) {
-    const char* wanted = std::getenv(name);
-    return wanted ? std::atoi(wanted) : usual;
-}
-
 TEST_F(Duel, BothPlayersSeeTheSameBattle) {
     startServer({.alone = 60, .lost = 60});
-    const int first = fromEnvironment("DUEL", 0), last = first + fromEnvironment("DUELS", 2);
-    for (int duel = first; duel < last; ++duel) fight(duel, {Fate::Plays, Fate::Plays});
+    fightAll(0, {Fate::Plays, Fate::Plays});
 }
 
 TEST_F(Duel, APlayerWhoIsCutOffForSomeSecondsComesBack) {
     startServer({.alone = 60, .lost = 60});
-    fight(100, {Fate::IsCutOff, Fate::Plays});
-    fight(101, {Fate::Plays, Fate::IsCutOff});
+    fightAll(100, {Fate::IsCutOff, Fate::Plays});
 }
 
 TEST_F(Duel, WhoeverStaysWins) {

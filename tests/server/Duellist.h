@@ -72,7 +72,7 @@ struct FastSocket : engine::SocketClient {
 
 enum class Fate {
     Plays,
-    IsCutOff,  // for some seconds, in the second turn or so
+    IsCutOff,  // for some seconds, in one of the first turns
     Vanishes,  // then
     Stays,     // and wins, because the other one vanishes
 };
@@ -114,7 +114,7 @@ class Duellist : BattleView {
  private:
     /// No request gets through then. The game's time goes as slowly as the server's.
     bool isCutOff() {
-        if (fate_ != Fate::IsCutOff || notes_.size() < 5) return false;
+        if (fate_ != Fate::IsCutOff || notes_.size() < cutAfter_) return false;
         if (cut_ == Time::time_point()) {
             cut_ = Time::now();
             setenv("http_proxy", "http://127.0.0.1:1", 1);
@@ -191,6 +191,7 @@ class Duellist : BattleView {
     static inline Duellist* player_ = nullptr;
     std::mt19937 chance_;
     const Fate fate_;
+    const size_t cutAfter_ = 4 + chance_() % 12;  // notes
     Time::time_point cut_;
     Lines notes_;
     bool isOver_ = false;

@@ -94,7 +94,7 @@ bool ChainInput::pickAt(Vec2 point) {
 
 BlockChar* ChainInput::heldHero() const {
     auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
-    return hero && hero->state == BlockState::Picked ? hero : nullptr;
+    return hero && hero->controller == player_ && hero->state == BlockState::Picked ? hero : nullptr;
 }
 
 void ChainInput::dragTo(Vec2 point) {
@@ -138,7 +138,8 @@ void ChainInput::putBack() {
     hero->unpick();
     board_.actingUnit = nullptr;
     board_.hideBgBlack();
-    if (isOurs()) battleLink().battleUnPickHero();
+    if (!isOurs()) return;
+    battleLink().battleUnPickHero();
     for (BlockBase* unit : pickable()) unit->showSelectBox();
 }
 

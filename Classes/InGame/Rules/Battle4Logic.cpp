@@ -91,7 +91,7 @@ VersusLogic::Winner Battle4Logic::decide() const {
 void Battle4Logic::report(Outcome outcome, int kills) {
     if (stage().isFriendlyMatch()) {
         constexpr int kFriendlyMatches = 3;
-        MissionList::getInstance()->increaseDailyQuest(kFriendlyMatches);
+        if (!battleLink().isBattleOver()) MissionList::getInstance()->increaseDailyQuest(kFriendlyMatches);
         return battleView().battleOver({});
     }
     battleLink().battleEnd(outcome, kills, [](const BattleGains& gains) { battleView().battleOver(gains); });
