@@ -8,17 +8,44 @@
 /// How screens are opened, so that none has to know another.
 namespace RV {
 
+// --- the way into the game ---
+Scene* createLogo();
+Scene* createTitle();
+Scene* createNickname();
+
+// --- home ---
+Scene* createTesselLeagueMain();
+Scene* createReward();    // what `RewardQueue` holds
+Scene* createBoxOpen();   // the box that `BoxToOpen` names
+Scene* createArenaMVP();  // of the league battle just won
+
+// --- the adventure, and what else can be challenged ---
+Scene* createAdventure();
+Scene* createChallenge();
+
+// --- the league ---
+Scene* createMakeTeam();
+Scene* createSearching();
+
+// --- what the player owns ---
+Scene* createMyHeroes();
+Scene* createMySpell();
+Scene* createInventory();
+Scene* createShop();
+
+// --- the guild ---
+Scene* createGuildMain();
+Scene* createGuildSearch();
+
+// --- battles ---
+/// Loads what the stage and the sides that stand ready need, then opens the battle.
+Scene* createLoading();
 /// The battle of the stage that is loaded.
 Scene* createInGameScene();
-
 /// Loads a stage of the adventure for it. A seed plays the same battle every time. Null when there is no such stage.
 Scene* createAdventureStage(int stageId, long seed);
-
 /// Starts a battle against the AI with so many heroes a side, 3 or 4. Watched, it plays both.
 Scene* createTraining(int heroes, bool watched, long seed);
-
-/// The home of the league, where the next battle is chosen. It has no screen yet: another training begins.
-Scene* createTesselLeagueMain();
 
 /// Goes dark, and only then makes the next scene: a battle that starts anew takes its units along. A scene is left
 /// once. Without a next one the program ends.

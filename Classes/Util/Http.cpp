@@ -75,6 +75,11 @@ void SocketIO::release() {
     link().client.reset();
 }
 
+void openUrl(const std::string& url) {
+    const bool isPage = url.starts_with("https://") || url.starts_with("http://");
+    if (isPage && Host::main().openUrl) Host::main().openUrl(url);
+}
+
 void FireBase::sendEvent(const std::string& name) {
     if (Host::main().sendAnalytics) Host::main().sendAnalytics(name);
 }

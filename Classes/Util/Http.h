@@ -27,6 +27,9 @@ class SocketIO {
     static void release();
 };
 
+/// Shows a page of the web. Nothing else that an address could name is opened.
+void openUrl(const std::string& url);
+
 struct FireBase {
     static void sendEvent(const std::string& name);
 };

@@ -79,7 +79,9 @@ Node* openPopup(Node* parent, const PopupSpec& spec) {
     holder->add(popup);
     popup->name = name == "ingame_result_info" ? name : "popup";
     centre(popup);
-    closePopup(popup, spec.close, spec.closeAnimated, spec.onClose, true);
+    for (const std::string& button : {spec.alsoClose, spec.close}) {
+        if (!button.empty()) closePopup(popup, button, spec.closeAnimated, spec.onClose, true);
+    }
     if (spec.popIn && !before) {
         popup->visible = false;
         popup->run(popIn(popup, spec.onShown));
@@ -90,8 +92,8 @@ Node* openPopup(Node* parent, const PopupSpec& spec) {
 
 Node* makePopup(Node* parent, const std::string& layout, const std::string& name, const std::string& close, bool popIn,
                 Callback onShown, bool closeAnimated, Callback onClose, bool sound, float dim) {
-    return openPopup(parent,
-                     {layout, name, close, popIn, std::move(onShown), closeAnimated, std::move(onClose), sound, dim});
+    return openPopup(parent, {layout, name, close, {}, popIn, std::move(onShown), closeAnimated, std::move(onClose),
+                              sound, dim});
 }
 
 void closePopup(Node* popup, const Path& button, bool animated, const Callback& onClose, bool sound) {
@@ -147,7 +149,10 @@ void unblockAllInput() {
 }
 
 void showLoadingBar(float dim) {
-    Scene* scene = Director::main().runningScene();
+    showLoadingBar(dim, Director::main().runningScene());
+}
+
+void showLoadingBar(float dim, Node* scene) {
     if (!scene || scene->childByTag(kLoadingBar)) return;
     coverScreen(scene, "Ingame_Node/loading_icon_1.csb", dim, kLoadingBar)->tag = kLoadingBar;
 }

@@ -14,6 +14,7 @@ struct PopupSpec {
     std::string layout;
     std::string name;  // an open popup of the same name is replaced; empty: the layout's name
     std::string close = "Button_cancel";
+    std::string alsoClose = "Button_close_back";  // lies under the panel and all around it
     bool popIn = true;
     Callback onShown;  // after the pop-in, which a popup that replaces another one leaves out
     bool closeAnimated = true;
@@ -48,12 +49,14 @@ Node* coverScreen(Node* parent, const std::string& layout, float dim, int depth)
 void blockAllInput();
 void unblockAllInput();
 void showLoadingBar(float dim);
+/// For a screen that is about to be shown, too.
+void showLoadingBar(float dim, Node* scene);
 void hideLoadingBar();
 
 /// Shows the loading indicator until the reply of a request arrives, which it hands on. It does neither once the screen
 /// that asked has gone: what is shown then belongs to another one.
 auto whileLoading(Node* screen, auto onReply) {
-    showLoadingBar(0.63f);
+    showLoadingBar(0.63f, getTopParent(screen));
     return whileOnScreen(screen, [onReply = std::move(onReply)](auto&&... reply) {
         hideLoadingBar();
         onReply(std::forward<decltype(reply)>(reply)...);

@@ -59,7 +59,8 @@ Layout Layouts::build(const std::string& name, const std::string& text) {
     open_.push_back(name);
     Layout layout;
     try {
-        layout = readLayout(text);
+        const std::optional<std::string> looks = read("looks.json");
+        layout = readLayout(text, looks.value_or("{}"));
     } catch (const std::runtime_error& broken) {
         logOnce("Layout " + name + " is broken: " + broken.what());
     }

@@ -19,10 +19,13 @@ constexpr int kMostLevels = 64;
 using Json = rapidjson::Value;
 using Maker = Node* (*)(const Json&);
 
+/// What entries refer to with "like", while a file is read.
+const Json* looks = nullptr;
+
 /// Reads a part and says in which one a fault lies.
 template <class T>
 void parsePart(const std::string& part, const Json& json, T& value);
-/// Answers whether the object has such a member; without one the value stays as it is.
+/// Answers whether the object, or the look that it is like, has such a member; without one the value stays as it is.
 template <class T>
 bool read(const Json& object, const char* name, T& value);
 
@@ -182,6 +185,7 @@ Node* makeText(const Json& entry) {
     TextStyle style;
     read(entry, "text", text);
     read(entry, "style", style);
+    read(entry, "room", style.room);
     return make<Label>(text, style);
 }
 
@@ -240,9 +244,20 @@ Node* readInner(const Json& entry, Node* node) {
     return view->inner;
 }
 
-struct Child {
-    Node* node = nullptr;
-    int z = 0;
+/// What one entry puts into its parent: a node and its caption, or all that stands in a group.
+struct Part {
+    struct Placed {
+        Node* node;
+        int z;
+    };
+    std::vector<Placed> nodes;
+    Size room;           // what a group keeps free for it
+    Vec2 middle;         // of that room, where it lies by itself
+    bool loose = false;  // a group without a position: it goes to the middle of its parent
+
+    void shift(Vec2 way) {
+        for (const Placed& placed : nodes) placed.node->position = placed.node->position + way;
+    }
 };
 
 /// Counts how deep a node lies, over all files that include each other. Whatever walks through a tree needs stack.
@@ -252,18 +267,83 @@ struct Level {
     static inline int depth = 0;
 };
 
-void parse(const Json& entry, Child& child) {
+/// Sets parts side by side, one below the other or all in one place, around the origin.
+void arrange(const Json& entry, Vec2 direction, std::vector<Part>& members, Part& group) {
+    float gap = 0;
+    read(entry, "gap", gap);
+    const auto along = [&](Size size) {
+        return std::abs(direction.x) * size.width + std::abs(direction.y) * size.height;
+    };
+    float length = -gap;
+    read(entry, "room", group.room);
+    for (const Part& member : members) {
+        length += along(member.room) + gap;
+        group.room = {std::max(group.room.width, member.room.width), std::max(group.room.height, member.room.height)};
+    }
+    if (direction.x != 0) group.room.width = std::max(group.room.width, length);
+    if (direction.y != 0) group.room.height = std::max(group.room.height, length);
+    float at = -length / 2;
+    for (Part& member : members) {
+        const float half = along(member.room) / 2;
+        member.shift(direction * (at + half) - member.middle);
+        group.nodes.insert(group.nodes.end(), member.nodes.begin(), member.nodes.end());
+        at += 2 * half + gap;
+    }
+    Vec2 position;
+    group.loose = !read(entry, "position", position);
+    group.shift(position);
+}
+
+bool readGroup(const Json& entry, Part& group) {
+    constexpr std::pair<const char*, Vec2> kDirections[] = {{"row", {1, 0}}, {"column", {0, -1}}, {"stack", {}}};
+    for (const auto& [word, direction] : kDirections) {
+        std::vector<Part> members;
+        if (!read(entry, word, members)) continue;
+        arrange(entry, direction, members, group);
+        return true;
+    }
+    return false;
+}
+
+/// A text on the middle of a button.
+void readCaption(const Json& entry, const Node& button, Part& part) {
+    std::string name;
+    if (!read(entry, "caption", name)) return;
+    TextStyle style;
+    if (looks && looks->HasMember("caption")) read((*looks)["caption"], "style", style);
+    const Rect box = button.box();
+    style.room = {box.size.width * 0.86f, box.size.height * 0.7f};
+    auto* caption = make<Label>(std::string{}, style);
+    caption->name = name;
+    caption->position = box.origin + Vec2(box.size) * 0.5f;
+    part.nodes.push_back({caption, part.nodes.front().z + 1});
+}
+
+void parse(const Json& entry, Part& part) {
     const Level level;
     require(Level::depth <= kMostLevels, "fewer levels of children");
+    if (readGroup(entry, part)) return;
     Maker maker = [](const Json&) { return make(); };
     read(entry, "kind", maker);
-    child.node = maker(entry);
-    read(entry, "z", child.z);
-    readLooks(entry, *child.node);
-    std::vector<Child> children;
+    Node* node = maker(entry);
+    int z = 0;
+    read(entry, "z", z);
+    readLooks(entry, *node);
+    part.nodes.push_back({node, z});
+    std::vector<Part> children;
     read(entry, "children", children);
-    Node* home = readInner(entry, child.node);
-    for (const Child& inner : children) home->add(inner.node, inner.z);
+    Node* home = readInner(entry, node);
+    for (Part& child : children) {
+        if (child.loose) child.shift(Vec2(home->size) * 0.5f);
+        for (const auto& [inner, depth] : child.nodes) home->add(inner, depth);
+    }
+    readCaption(entry, *node, part);
+
+    const auto* label = dynamic_cast<const Label*>(node);
+    const bool hasRoom = label && label->style().room != Size{};
+    const Size size = hasRoom ? label->style().room : node->size;
+    part.room = {size.width * node->scale.x, size.height * node->scale.y};
+    part.middle = Vec2(part.room) * 0.5f - Vec2{node->anchor.x * part.room.width, node->anchor.y * part.room.height};
 }
 
 // Defined last: what they call has to be known here.
@@ -277,28 +357,53 @@ void parsePart(const std::string& part, const Json& json, T& value) {
 }
 
 template <class T>
-bool read(const Json& object, const char* name, T& value) {
-    require(object.IsObject(), "an object");
+bool readOwn(const Json& object, const char* name, T& value) {
     const auto member = object.FindMember(name);
     if (member == object.MemberEnd()) return false;
     parsePart(name, member->value, value);
     return true;
 }
 
-}  // namespace
+template <class T>
+bool read(const Json& object, const char* name, T& value) {
+    require(object.IsObject(), "an object");
+    bool shared = false;
+    if (const auto like = object.FindMember("like"); like != object.MemberEnd()) {
+        require(like->value.IsString() && looks && looks->HasMember(like->value), "the name of a look");
+        const Json& look = (*looks)[like->value];
+        require(look.IsObject(), "a look");
+        shared = readOwn(look, name, value);
+    }
+    return readOwn(object, name, value) || shared;
+}
 
-Layout readLayout(const std::string& text) {
+rapidjson::Document parseDocument(const std::string& text) {
     rapidjson::Document document;
     document.Parse(text.data(), text.size());
     if (document.HasParseError()) {
         throw std::runtime_error("byte " + std::to_string(document.GetErrorOffset()) + ": " +
                                  rapidjson::GetParseError_En(document.GetParseError()));
     }
+    return document;
+}
+
+}  // namespace
+
+Layout readLayout(const std::string& text, const std::string& looksText) {
+    const rapidjson::Document document = parseDocument(text), shared = parseDocument(looksText);
+    require(shared.IsObject(), "looks by their names");
+    // Files include each other: the outer one goes on with its own.
+    struct Restore {
+        const Json* before = looks;
+        ~Restore() { looks = before; }
+    } restore;
+    looks = &shared;
     auto timeline = std::make_shared<KeyFrames>();
     const bool moves = read(document, "timeline", *timeline);
-    Child root;
+    Part root;
     parse(document, root);
-    return {root.node, moves ? timeline : nullptr};
+    require(root.nodes.size() == 1, "one node around the others");
+    return {root.nodes.front().node, moves ? timeline : nullptr};
 }
 
 }  // namespace engine

@@ -17,14 +17,15 @@ void Label::setText(std::string text) {
 
 void Label::setStyle(TextStyle style) {
     style_ = std::move(style);
-    size = textSize(text_, style_);
+    shown_ = fitted(text_, style_);
+    size = textSize(text_, shown_);
     density_ = 0;
 }
 
 void Label::draw(Canvas& canvas) {
     if (density_ != canvas.density()) {
         density_ = canvas.density();
-        drawn_ = drawText(text_, style_, density_);
+        drawn_ = drawText(text_, shown_, density_);
     }
     if (!drawn_) return;
     const Vec2 shown = Vec2(drawn_->size()) * (1 / density_);

@@ -22,7 +22,7 @@ class Label : public Node {
 
  private:
     std::string text_;
-    TextStyle style_;
+    TextStyle style_, shown_;  // as asked for, and as it fits
     TexturePtr drawn_;
     float density_ = 0;  // of `drawn_`; 0 asks for a new one
 };

@@ -113,6 +113,19 @@ Size textSize(const std::string& text, const TextStyle& style) {
     return {static_cast<float>(width), static_cast<float>(font.lineHeight() * static_cast<int>(lines.size()))};
 }
 
+TextStyle fitted(const std::string& text, TextStyle style) {
+    constexpr float kSmallest = 8, kStep = 0.92f;
+    if (style.room == Size{}) return style;
+    for (;; style.size *= kStep) {
+        const auto fits = [&](float width) {
+            style.width = width;
+            const Size size = textSize(text, style);
+            return size.width <= style.room.width && size.height <= style.room.height;
+        };
+        if (fits(0) || fits(style.room.width) || style.size * kStep < kSmallest) return style;
+    }
+}
+
 TexturePtr drawText(const std::string& text, const TextStyle& style, float density) {
     struct Drawn {
         std::string text;

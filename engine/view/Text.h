@@ -31,11 +31,16 @@ struct TextStyle {
     Align align = Align::Left;
     /// 0: as wide as the text. Else lines break at this width.
     float width = 0;
+    /// Unless empty, what a label has to stay within: it breaks into lines, and its letters shrink when that won't do.
+    Size room;
     bool operator==(const TextStyle&) const = default;
 };
 
 /// The letters' own box; an outline and a shadow hang over it.
 Size textSize(const std::string& text, const TextStyle& style);
+
+/// The style in which a text stays within its room.
+TextStyle fitted(const std::string& text, TextStyle style);
 
 /// The text in `density` pixels a point, with an equal margin on every side for what hangs over.
 /// Drawing the same text again is free. Null when there is nothing to see.

@@ -105,6 +105,28 @@ void tick(Painter& paint, const Name&) {
     symbol("check")(inner);
 }
 
+/// In the bars of the menus: only what it leads to.
+void menuButton(Painter& paint, const Name& name) {
+    Painter icon = paint.at({0, 0}, paint.size().height / 100);
+    drawSymbol(icon, name, 84);
+}
+
+void badge(Painter& paint, const Name&) {
+    const float half = paint.size().height / 2;
+    paint.toy(disc({0, 0}, half - 4), kRed, 2);
+}
+
+/// A bank of them, to hide a change of scenes.
+void clouds(Painter& paint, const Name&) {
+    const Size size = paint.size();
+    const float r = size.height / 4;
+    const Shape bank =
+        roundBox({0, r * 0.4f}, {size.width - 3 * r, 2 * r}, r) + disc({-size.width * 0.24f, -r * 0.3f}, r * 1.2f) +
+        disc({size.width * 0.02f, -r * 0.7f}, r * 1.25f) + disc({size.width * 0.26f, -r * 0.2f}, r * 1.15f);
+    paint.fill(bank.grown(4), hex(0xb9c9ea));
+    paint.fill(bank, {engine::kWhite, hex(0xe4ecfb)});
+}
+
 // --- panels, sized by the numbers in their names ---
 
 void panel(Painter& paint, const Name&) {
@@ -304,6 +326,10 @@ constexpr Family kFamilies[] = {
     {"button topmenu", {44, 44}, plusButton},
     {"button close", {76, 76}, roundButton},
     {"button round", {92, 92}, roundButton},
+    {"plate", {}, wideButton},
+    {"button menu", {108, 100}, menuButton},
+    {"badge", {44, 44}, badge},
+    {"clouds", {}, clouds},
     {"button", {200, 80}, wideButton},
     {"btn", {200, 80}, wideButton},
 };

@@ -106,19 +106,25 @@ bool canDraw(const std::string& file) {
     return familyOf(name) || hasSymbol(name);
 }
 
+Size sizeOfFile(const std::string& file) {
+    const Name name(file);
+    if (const Family* family = familyOf(name)) return sizeOf(*family, name);
+    const float side = hasSymbol(name) ? iconSize(name) : 72;
+    return {side, side};
+}
+
 std::optional<engine::Picture> drawPicture(const std::string& file) {
     const Name name(file);
+    const Size size = sizeOfFile(file);
     if (const Family* family = familyOf(name)) {
-        const Size size = sizeOf(*family, name);
         engine::Picture picture = clearPicture(size);
         Painter paint(picture, size.height);
         family->draw(paint, name);
         return picture;
     }
-    const float size = iconSize(name);
-    engine::Picture picture = clearPicture({size, size});
-    Painter paint(picture, size);
-    if (!drawSymbol(paint, name, size)) return {};
+    engine::Picture picture = clearPicture(size);
+    Painter paint(picture, size.height);
+    if (!drawSymbol(paint, name, size.height)) return {};
     return picture;
 }
 

@@ -75,6 +75,43 @@ TEST_F(LayoutTest, BuildsTheTreeOfAFile) {
     EXPECT_EQ(included->size, (Size{30, 20}));
 }
 
+TEST_F(LayoutTest, GroupsSetTheirMembersInRowsAndColumns) {
+    write("looks.json", R"({"box": {"size": [100, 40], "anchor": [0.5, 0.5], "opacity": 7},
+                            "line": {"kind": "text", "room": [80, 20], "style": {"size": 12, "color": [1, 2, 3]}}})");
+    Node* root = load(R"({"size": [400, 300], "children": [{"gap": 10, "column": [
+        {"like": "line", "name": "text", "style": {"size": 14}},
+        {"gap": 20, "row": [{"like": "box", "name": "a"}, {"like": "box", "name": "b", "size": [60, 40]}]},
+        {"like": "box", "name": "c", "anchor": [0, 0]}]}]})")
+                     .root;
+    ASSERT_TRUE(root);
+    const std::pair<const char*, Vec2> middles[] = {
+        {"text", {200, 200}}, {"a", {160, 160}}, {"b", {260, 160}}, {"c", {200, 110}}};
+    for (const auto& [name, middle] : middles) {
+        Node* node = root->child(name);
+        ASSERT_TRUE(node) << name << " is a child of the root";
+        const Rect box = node->box();
+        EXPECT_EQ(box.origin + Vec2(box.size) * 0.5f, middle) << name;
+    }
+    EXPECT_EQ(root->child("a")->opacity, 7);
+    const TextStyle& style = root->child<Label>("text")->style();
+    EXPECT_EQ(std::pair(style.size, style.color), std::pair(14.0f, (Color{1, 2, 3})));
+}
+
+TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
+    auto* label = make<Label>("", TextStyle{.size = 30, .room = {200, 40}});
+    const float one = textSize("word", {.size = 30}).width;
+    label->setText("word");
+    EXPECT_EQ(label->size.width, one) << "it keeps its size where it fits";
+    for (const char* text :
+         {"a line of many words that never fits at its full size", "averyverylongwordwithoutanyplacetobreak"}) {
+        label->setText(text);
+        EXPECT_LE(label->size.width, 200) << text;
+        EXPECT_LE(label->size.height, 40) << text;
+    }
+    label->setText("word");
+    EXPECT_EQ(label->size.width, one) << "and gets it back";
+}
+
 TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
     const auto nested = [](int levels) {
         std::string text;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ctime>
 
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/Slides.h"
@@ -15,20 +16,13 @@
 #include "Classes/Util/UILooks.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Files.h"
-#include "engine/system/Settings.h"
 
 namespace RV {
 
 namespace {
 
-constexpr const char* kClearedStage = "CLEARSTAGE";
-
 std::string stageFile(int stageId) {
     return format("stage/stage%03d.json", stageId);
-}
-
-std::string starKey() {
-    return format("STAR%d", stage().stageId);
 }
 
 void report(const char* event) {
@@ -141,14 +135,6 @@ void drawGains(Node* page, bool isPaid) {
     for (Node* gain : {gem, gold}) setTextOfChildNode(gain, "nl_Text_num", reward().i("RewardNumber"));
 }
 
-void recordClear(int stars) {
-    Settings& settings = Settings::main();
-    const int id = stage().stageId;
-    settings.set(kClearedStage, std::max(id, settings.getInt(kClearedStage)));
-    settings.set(starKey(), std::max(stars, settings.getInt(starKey())));
-    settings.flush();
-}
-
 }  // namespace
 
 void showNoMoreTurns(Node& layer) {
@@ -167,7 +153,7 @@ void showRetryPopup(Node& layer) {
                {"Text_MISSION\n", "MISSION"},
                {"f_Text_RETRY", "RETRY", 189}});
     bind(page, {{"Button_close", goSelectStage}, {"Button_retry", onRetry}});
-    drawReward(page, Settings::main().getInt(starKey()) > 0);
+    drawReward(page, StageProgress::stars(stage().stageId) > 0);
     showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", isDouble(), true);
     showExtra(page, "FileNode_1", "Node/stage_reward_icon_1.csb", isDouble(), true);
     showExtra(page, "FileNode_2", "Node/stage_reward_icon_2.csb", reward().i("RewardType") == UISupport::Gem, true);
@@ -175,8 +161,8 @@ void showRetryPopup(Node& layer) {
 }
 
 void showClearPopup(Node& layer, int stars) {
-    const bool isPaid = Settings::main().getInt(starKey()) > 0;
-    recordClear(stars);
+    const bool isPaid = StageProgress::stars(stage().stageId) > 0;
+    StageProgress::record(stage().stageId, stars);
     playFx("SE/clear_ui_open.mp3");
     Node* page = openPage(layer, "Layer/stage_popup_clear.csb");
     setLabels(page, "Common_Lang",

@@ -1,0 +1,61 @@
+#include "Classes/Data/StageProgress.h"
+
+#include <algorithm>
+
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
+#include "engine/system/Settings.h"
+
+namespace RV::StageProgress {
+
+namespace {
+
+std::string starKey(int stageId) {
+    return format("STAR%d", stageId);
+}
+
+std::string rewardKey(int episode) {
+    return format("EPISODE_REWARD_%d", episode);
+}
+
+}  // namespace
+
+int clearedStage() {
+    return Settings::main().getInt("CLEARSTAGE");
+}
+
+int stars(int stageId) {
+    return Settings::main().getInt(starKey(stageId));
+}
+
+void record(int stageId, int won) {
+    Settings& settings = Settings::main();
+    settings.set("CLEARSTAGE", std::max(stageId, clearedStage()));
+    settings.set(starKey(stageId), std::max(won, stars(stageId)));
+    settings.flush();
+}
+
+int episodeStars(int episode) {
+    int sum = 0;
+    for (int i = 1; i <= kStagesPerEpisode; ++i) sum += stars((episode - 1) * kStagesPerEpisode + i);
+    return sum;
+}
+
+int starsForReward(int episode) {
+    return Row{"EpisodeList", episode}.i("StarForReward");
+}
+
+bool isRewardReady(int episode) {
+    return !isRewardTaken(episode) && episodeStars(episode) >= starsForReward(episode);
+}
+
+bool isRewardTaken(int episode) {
+    return Settings::main().getInt(rewardKey(episode)) != 0;
+}
+
+void setRewardTaken(int episode) {
+    Settings::main().set(rewardKey(episode), 1);
+    Settings::main().flush();
+}
+
+}  // namespace RV::StageProgress

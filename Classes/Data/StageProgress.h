@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Classes/Util/Engine.h"
+
+/// How far the player has come in the adventure. It is kept on this device, and the server's list renews it.
+namespace RV::StageProgress {
+
+constexpr int kEpisodes = 4, kStagesPerEpisode = 60;
+
+/// The last stage won, 0 before the first.
+int clearedStage();
+int stars(int stageId);
+/// Keeps the best result. The stage counts as cleared.
+void record(int stageId, int stars);
+
+int episodeStars(int episode);
+int starsForReward(int episode);
+/// Whether its stars are together and nobody has taken what they bring.
+bool isRewardReady(int episode);
+bool isRewardTaken(int episode);
+void setRewardTaken(int episode);
+
+}  // namespace RV::StageProgress

@@ -1,0 +1,66 @@
+#include "Classes/Scene/Menu/MainMenuScene.h"
+
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Timeline.h"
+#include "engine/scene/Director.h"
+
+namespace RV {
+
+namespace {
+
+constexpr const char *kClouds = "Ingame_Scene/fx_transition_cloud_out.csb", *kCloudsName = "cloud_out";
+constexpr int kPopupDepth = 4, kCloudDepth = 900;
+
+}  // namespace
+
+MainMenuScene::MainMenuScene() : popupLayer(add(make(), kPopupDepth)) {
+    size = Director::main().visibleArea().size;
+    listenKeys([this](Key key) {
+        if (key == Key::Back && !stage().tutorial && !isLeaving_) onBackKey();
+    });
+    if (!showCloudOut) return;
+    Node* clouds = Layouts::main().load(kClouds).root;
+    if (!clouds) return;
+    setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
+    clouds->name = kCloudsName;
+    centre(add(clouds, kCloudDepth));
+}
+
+void MainMenuScene::onShown() {
+    if (showHeroUpgrade || showHeroInfo) showCloudOut = false;
+    showHeroUpgrade = showHeroInfo = false;
+    if (showCloudOut) playChildCSNode(this, kCloudsName, kClouds);
+}
+
+void MainMenuScene::onBackKey() {
+    if (openPopups().empty()) return goTesselLeagueMain();
+    closePopup(openPopups().back(), true, true);
+}
+
+Node* MainMenuScene::addScreen(const std::string& file, bool loop) {
+    Node* screen = playCSNode(file, loop);
+    if (!screen) return nullptr;
+    centre(add(screen));
+    screen->name = "SCENE";
+    return screen;
+}
+
+Http::ResponseCallback MainMenuScene::then(Callback ok, Callback failed) {
+    return whileLoading(this, [this, ok = std::move(ok), failed = std::move(failed)](int code, const JSON::Value&) {
+        if (isLeaving_) return;
+        const Callback& next = code == 0 ? ok : failed;
+        if (next) next();
+    });
+}
+
+void MainMenuScene::change(const std::function<Scene*()>& next, Transition transition) {
+    if (isLeaving_) return;
+    Scene* scene = next();
+    if (!scene) return;
+    isLeaving_ = true;
+    removeAllListeners(this);
+    blockAllInput();
+    Director::main().replaceScene(scene, std::move(transition));
+}
+
+}  // namespace RV

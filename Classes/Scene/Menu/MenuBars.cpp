@@ -1,0 +1,250 @@
+#include <algorithm>
+
+#include "Classes/Data/GameInfo.h"
+#include "Classes/Data/MissionList.h"
+#include "Classes/Data/ShopInfo.h"
+#include "Classes/Data/StageProgress.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/Effect/GaugeBar.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Util/Http.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
+#include "Classes/Util/TimeFormat.h"
+#include "Classes/Util/Timeline.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kBarDepth = 2;
+constexpr int kHeartSeconds = 600, kFullHearts = 5;
+constexpr int kChestSeconds = 3 * 3600;
+constexpr int kExperienceGauge = 11;
+
+UserInfo& user() {
+    return *UserInfo::getInstance();
+}
+
+double secondsSince(const std::string& time) {
+    return TimeFormat(time).getDiff(true);
+}
+
+// --- the top bar ---
+
+void drawExperience(Node* bar, int exp) {
+    Node* place = getChild(bar, "top_menu_guage_middle_1");
+    if (!place) return;
+    GaugeBar* gauge = GaugeBar::createWithType(kExperienceGauge);
+    gauge->name = "expgauge";
+    gauge->position = place->position;
+    bar->add(gauge);
+    const bool isMost = user().level >= user().maxLevel;
+    setChildVisible(bar, "nl_Text_user_lv_max", isMost);
+    gauge->setRateImmediately(isMost               ? 1
+                              : user().maxExp == 0 ? 0
+                                                   : static_cast<float>(exp) / static_cast<float>(user().maxExp));
+    place->remove();
+}
+
+// --- hearts ---
+
+void drawTimer(Node* bar, int seconds) {
+    const int minutes = seconds / 60 % 10;
+    const std::string text = minutes != 0 ? formatText(localText("Common_Lang", "TIMER_M_S"), {minutes, seconds % 60})
+                                          : formatText(localText("Common_Lang", "TIMER_S"), {seconds % 60});
+    if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", text)) fit(timer, timer->size.width, 86, false);
+}
+
+/// Answers whether more are on the way.
+bool drawHearts(Node* bar) {
+    const double elapsed = secondsSince(user().heartLastUpdateTime);
+    const double remaining = (kFullHearts - user().heart) * kHeartSeconds - elapsed;
+    const bool isGrowing = remaining >= 0 && user().heart < kFullHearts;
+    setTextOfChildNode(bar, "nl_Text_heart_num", user().getHeart());
+    setChildVisible(bar, "f_Text_FULL", !isGrowing);
+    setChildVisible(bar, "f_Text_TIMER_S", isGrowing);
+    hideChildNode(bar, "f_Text_TIMER_M");
+    if (isGrowing) drawTimer(bar, static_cast<int>(remaining));
+    return isGrowing;
+}
+
+Act growHearts(Weak<Node> bar) {
+    while (drawHearts(bar)) co_await wait(0.25f);
+}
+
+// --- badges ---
+
+void drawBadge(Node* bar, const char* name, int count) {
+    Node* badge = setChildVisible(bar, name, count > 0);
+    if (!badge || count < 1) return;
+    setTextOfChildNode(badge, "nl_Text_new", count);
+    setChildZOrder(badge, "nl_Text_new", 1);
+    playChildCSNode(bar, name, "Node/icon_new_num_1.csb", true);
+}
+
+// --- the free chest ---
+
+std::string chestTimer(int seconds) {
+    const int hours = seconds / 3600, minutes = seconds / 60 % 60;
+    if (hours != 0) return format("%d시간 %d분 %d초", hours, minutes, seconds % 60);
+    return minutes != 0 ? format("%d분 %d초", minutes, seconds % 60) : format("%d초", seconds % 60);
+}
+
+int secondsToChest() {
+    const std::string& last = user().freeChestLastUpdateTime;
+    return last.empty() ? 0 : kChestSeconds - static_cast<int>(secondsSince(last));
+}
+
+Act waitForChest(Weak<Node> button, Callback opened) {
+    for (int left = secondsToChest(); left > 0; left = secondsToChest()) {
+        setTextOfChildNode(button, "f_Text_TIMER_M_S", chestTimer(left));
+        co_await wait(0.25f);
+    }
+    opened();
+}
+
+}  // namespace
+
+void MainMenuScene::initTopInfo(Node* parent) {
+    if (!parent) parent = this;
+    if (Node* old = parent->child("top_menu")) old->remove();
+    Node* bar = playCSNode("Scene/top_menu.csb");
+    if (!bar) return;
+    parent->add(bar, kBarDepth);
+    bar->name = "top_menu";
+    bar->anchor = {0.5f, 0.5f};
+    bar->position = parent == this ? visibleCenter() : Vec2(parent->size) * 0.5f;
+
+    // What a battle has just brought is counted in by the home screen.
+    const LeagueGains& gains = *LeagueGains::getInstance();
+    setTextOfChildNode(bar, "nl_Text_user_lv", user().level);
+    setTextOfChildNode(bar, "nl_Text_gold_num", user().gold - std::max(gains.gold, 0));
+    setTextOfChildNode(bar, "nl_Text_gem_num", user().cash);
+    drawExperience(bar, std::max(user().exp - std::max(gains.exp, 0), 0));
+    setChildZOrder(bar, "icon_exp_s_6", 1);
+    setChildZOrder(bar, "nl_Text_user_lv", 2);
+    for (const char* extra : {"FileNode_3", "FileNode_4", "FileNode_5"}) hideChildNode(bar, extra);
+
+    const auto explain = [this](const char* layout, const char* name) {
+        return openPopup({.layout = layout, .name = name, .close = "Button_close_back"});
+    };
+    const auto sellsMore = [this](Node* popup) {
+        setTextWithUI(popup, "Text_SHOP_ENTER", "Hero_common_Lang", "BUY_HERO");
+        bind(popup, {{"btn_SHOP_ENTER", [this] { goShop(); }}});
+    };
+    bind(bar, {{"Button_topmenu_1",
+                [=] {
+                    Node* popup = explain("Layer/s_pop_top_gold.csb", "topGoldPop");
+                    setTextWithUI(popup, "Text_DSC_INFO_GOLD", "Popup_Lang", "INFO_GOLD");
+                    setTextWithUI(popup, "Text_INFO_NAME_GOLD", "Shop_Lang", "GOLD");
+                    sellsMore(popup);
+                }},
+               {"Button_topmenu_2",
+                [=] {
+                    Node* popup = explain("Layer/s_pop_top_gem.csb", "topGemPop");
+                    setTextWithUI(popup, "Text_DSC_INFO_GEM", "Popup_Lang", "INFO_GEM");
+                    setTextWithUI(popup, "Text_INFO_NAME_GEM", "Shop_Lang", "GEM");
+                    sellsMore(popup);
+                }},
+               {"Button_menu_guage", [=] {
+                    Node* popup = explain("Layer/s_pop_top_level.csb", "toplevelPop");
+                    setTextOfChildNode(popup, "nl_Text_user_lv", user().level);
+                    setTextWithUI(popup, "Text_DSC_INFO_LEVEL", "Popup_Lang", "INFO_EXP");
+                    setTextWithUI(popup, "Text_INFO__NAME_LEVEL", "Common_Lang", "INFO_NAME_LEVEL");
+                }}});
+}
+
+void MainMenuScene::initMainMenu(const std::string& file) {
+    Node* bar = playCSNode(file);
+    if (!bar) return;
+    centre(add(bar, kBarDepth));
+    bar->name = "uiLayer";
+    setLabels(bar, "Common_Lang",
+              {{"Text_ADVENTURE", "ADVENTURE", 375},
+               {"f_Text_SHOP", "SHOP", 94},
+               {"f_Text_HERO", "HERO", 94},
+               {"f_Text_ADVENTURE", "ADVENTURE", 110},
+               {"f_Text_INVENTORY", "INVETORY", 94},
+               {"f_Text_FULL", "FULL"}});
+    setLabels(bar, "Guild_Lang", {{"f_Text_GUILD", "GUILD", 94}});
+    bind(bar, {{"Button_1", [this] { goOption(*this); }},
+               {"Button_hero", [this] { goHeroes(); }},
+               {"Button_shop", [this] { goShop(); }},
+               {"Button_guild", [this] { goGuild(); }},
+               {"Button_inventroy", [this] { goInvenScene(); }},
+               {"Button_close",
+                [this] {
+                    playFx("SE/btn_x.mp3");
+                    goTesselLeagueMain();
+                }},
+               {"Button_7", [this] { goMailbox(*this); }},
+               {"Button_episode_list", [this] { showEpisode(*this); }},
+               {"Button_8", [this] { goMission(*this); }},
+               {"Button_14",
+                [this] {
+                    playFx("SE/btn_normal.mp3");
+                    showChannelTessel();
+                }},
+               {"Button_heart_1", [this] { showHeartFullCharge(); }},
+               {"Button_info", [this] {
+                    Node* popup = openPopup({.layout = "Layer/s_pop_info_adventure.csb", .name = "adventureInfoPopup"});
+                    setTextWithUI(popup, "Text_INFO_NAME_ADVENTURE", "Common_Lang", "ADVENTURE");
+                    setTextWithUI(popup, "Text_DSC_INFO_ADVENTURE", "Popup_Lang", "INFO_ADVENTURE");
+                }}});
+    if (getChild(bar, "nl_Text_heart_num")) bar->run(growHearts(bar), "updateHeartTimer");
+
+    if (file == "Scene/main_menu_adventure.csb") return drawBadge(bar, "FileNode_1", user().adventureBadge);
+    if (Node* adventure = playChildCSNode(bar, "FileNode_1", "Node/node_btn_adventure.csb", true)) {
+        bind(adventure, {{"Button_adventure", [this] { goAdventure(); }}});
+        setLabels(adventure, "Common_Lang", {{"f_Text_ADVENTURE", "ADVENTURE", 110}});
+    }
+    showLoseGuide();
+}
+
+void MainMenuScene::updateBadge() {
+    user().adventureBadge = 0;
+    for (int episode = 1; episode <= StageProgress::kEpisodes; ++episode) {
+        user().adventureBadge += StageProgress::isRewardReady(episode) ? 1 : 0;
+    }
+    MissionList::getInstance()->updateBadge();
+    const std::string& freeRuneBox = ShopInfo::getInstance()->freeRuneBoxTimer;
+    if (!freeRuneBox.empty() && secondsSince(freeRuneBox) > 0) user().shopBadge = 1;
+
+    Node *page = child("SCENE"), *bar = child("uiLayer");
+    drawBadge(page, "FileNode_arena", user().arenaBadge);
+    drawBadge(page, "FileNode_mail", user().giftCount);
+    drawBadge(page, "FileNode_achievement", user().missionBadge);
+    drawBadge(page, "FileNode_daily_quest", user().dailyQuestBadge);
+    drawBadge(bar, "FileNode_shop", user().shopBadge);
+    drawBadge(bar, "FileNode_adventure", user().adventureBadge);
+    drawBadge(bar, "FileNode_guild", user().guildBadge);
+    drawBadge(bar, "FileNode_inventory", user().runeBadge);
+}
+
+void MainMenuScene::initFreeChestBtn(Node* parent) {
+    Node* button = getChild(parent, "free_chest_btn");
+    if (!button) return;
+    const ButtonCall take{"Button_freechest", [this] {
+                              Http::Req::Shop::freeChest(then([this] {
+                                  FireBase::sendEvent("FREE_CHEST");
+                                  goRewardScene();
+                              }));
+                          }};
+    const auto open = [=] {
+        Node* opened = playCSNode("Node/free_chest_opened.csb", true);
+        if (!opened) return;
+        opened->position = button->position;
+        parent->add(opened, button->z());
+        button->remove();
+        bind(opened, {take});
+    };
+    if (secondsToChest() <= 0) return open();
+    bind(button, {take});
+    button->run(waitForChest(button, open), "updateFreeChestBtn");
+}
+
+}  // namespace RV

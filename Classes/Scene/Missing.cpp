@@ -1,0 +1,65 @@
+#include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Scenes.h"
+
+// Screens that are not there yet. Their buttons do nothing.
+
+namespace RV {
+
+Scene* createLogo() {
+    return nullptr;
+}
+Scene* createTitle() {
+    return nullptr;
+}
+Scene* createNickname() {
+    return nullptr;
+}
+Scene* createReward() {
+    return nullptr;
+}
+Scene* createBoxOpen() {
+    return nullptr;
+}
+Scene* createArenaMVP() {
+    return nullptr;
+}
+Scene* createAdventure() {
+    return nullptr;
+}
+Scene* createChallenge() {
+    return nullptr;
+}
+Scene* createMakeTeam() {
+    return nullptr;
+}
+Scene* createSearching() {
+    return nullptr;
+}
+Scene* createMyHeroes() {
+    return nullptr;
+}
+Scene* createMySpell() {
+    return nullptr;
+}
+Scene* createInventory() {
+    return nullptr;
+}
+Scene* createShop() {
+    return nullptr;
+}
+Scene* createGuildMain() {
+    return nullptr;
+}
+Scene* createGuildSearch() {
+    return nullptr;
+}
+Scene* createLoading() {
+    return nullptr;
+}
+
+void goMailbox(MainMenuScene&) {}
+void goOption(MainMenuScene&) {}
+void goMission(MainMenuScene&) {}
+void showEpisode(MainMenuScene&) {}
+
+}  // namespace RV

@@ -1,0 +1,200 @@
+#include "tests/Scene/ScreenTest.h"
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/layout/Layout.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/view/Sprite.h"
+#include "host/Screenshot.h"
+#include "host/art/Layouts.h"
+#include "host/art/Pictures.h"
+
+using namespace engine;
+
+namespace {
+
+const char* pagesFolder() {
+    return std::getenv("PAGES");
+}
+
+bool isSeen(const Node* node) {
+    for (; node; node = node->parent()) {
+        if (!node->visible || node->opacity == 0) return false;
+    }
+    return true;
+}
+
+Rect common(Rect a, Rect b) {
+    const Vec2 low{std::max(a.origin.x, b.origin.x), std::max(a.origin.y, b.origin.y)};
+    const Vec2 high{std::min(a.origin.x + a.size.width, b.origin.x + b.size.width),
+                    std::min(a.origin.y + a.size.height, b.origin.y + b.size.height)};
+    return {low, {std::max(high.x - low.x, 0.0f), std::max(high.y - low.y, 0.0f)}};
+}
+
+Rect worldBox(const Node& node) {
+    const Vec2 a = node.toWorld({}), b = node.toWorld(Vec2(node.size));
+    return {{std::min(a.x, b.x), std::min(a.y, b.y)}, {std::abs(b.x - a.x), std::abs(b.y - a.y)}};
+}
+
+/// What is left of it in the lists that it lies in.
+Rect shownBox(const Node& node) {
+    Rect box = worldBox(node);
+    for (const Node* at = &node; at; at = at->parent()) {
+        if (dynamic_cast<const ScrollView*>(at)) box = common(box, worldBox(*at));
+    }
+    return box;
+}
+
+void collect(Node* node, std::vector<Node*>& all) {
+    all.push_back(node);
+    for (Node* child : node->children()) collect(child, all);
+}
+
+std::vector<Node*> seenBelow(Node* root) {
+    std::vector<Node*> all;
+    collect(root, all);
+    std::erase_if(all, [](Node* node) { return !isSeen(node); });
+    return all;
+}
+
+bool isText(const Node* node) {
+    const auto* label = dynamic_cast<const Label*>(node);
+    return label && !label->text().empty() && shownBox(*label).size.height > label->size.height * 0.5f;
+}
+
+std::string quote(const Node* node) {
+    return node->name + " \"" + dynamic_cast<const Label*>(node)->text() + '"';
+}
+
+std::vector<std::string> faultsOf(const std::vector<Node*>& seen) {
+    constexpr float kSlack = 6;
+    std::vector<std::string> faults;
+    std::vector<Node*> texts;
+    const Rect screen = Director::main().visibleArea();
+    for (Node* node : seen) {
+        if (!isText(node)) continue;
+        const Rect box = shownBox(*node);
+        if (common(box, screen).size.width < box.size.width - kSlack)
+            faults.push_back(quote(node) + " leaves the screen");
+        for (const Node* other : texts) {
+            const Size both = common(box, shownBox(*other)).size;
+            // The letters' boxes have room above and below.
+            if (both.width > kSlack && both.height > 0.35f * std::min(box.size.height, worldBox(*other).size.height))
+                faults.push_back(quote(node) + " lies over " + quote(other));
+        }
+        texts.push_back(node);
+    }
+    return faults;
+}
+
+}  // namespace
+
+ScreenTest::ScreenTest() {
+    // Pictures take long to draw, and their sizes are all that counts unless somebody looks.
+    Textures::main().sources.push_back([](const std::string& file) -> std::optional<Picture> {
+        if (pagesFolder()) return art::drawFile(file);
+        const Size size = art::sizeOfFile(file);
+        return Picture{static_cast<int>(size.width), static_cast<int>(size.height),
+                       std::vector<uint8_t>(static_cast<size_t>(size.width * size.height) * 4, 255)};
+    });
+    Layouts::main().sources.push_back(art::layOut);
+    kx::JsonTable::getInstance()->setLocalCode("EN");
+}
+
+ScreenTest::~ScreenTest() {
+    director.replaceScene(make<Scene>());
+    pass(0.1f);
+    Textures::main().sources.pop_back();
+    Textures::main().purge();
+    Layouts::main().sources.pop_back();
+    kx::openPopups().clear();
+}
+
+void ScreenTest::open(Scene* scene) {
+    ASSERT_TRUE(scene);
+    director.replaceScene(scene);
+    pass(0.1f);
+    settle();
+}
+
+void ScreenTest::pass(float seconds) {
+    for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
+}
+
+void ScreenTest::settle() {
+    constexpr int kLoadingBar = 20150805;
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    for (int quiet = 0; quiet < ticksIn(0.5f) && std::chrono::steady_clock::now() < latest; ++quiet) {
+        director.tick();
+        if (!kx::runningChild(kLoadingBar) && !director.isChangingScene()) continue;
+        quiet = 0;
+        std::this_thread::sleep_for(std::chrono::microseconds(300));
+    }
+}
+
+Node* ScreenTest::top() const {
+    const auto& popups = kx::openPopups();
+    return popups.empty() ? director.runningScene() : popups.back().get();
+}
+
+Node* ScreenTest::find(const std::string& name) const {
+    for (Node* root : {top(), static_cast<Node*>(director.runningScene())}) {
+        for (Node* node : seenBelow(root)) {
+            if (node->name == name) return node;
+        }
+    }
+    return nullptr;
+}
+
+std::string ScreenTest::text(const std::string& name) const {
+    const auto* label = dynamic_cast<const Label*>(find(name));
+    return label ? label->text() : "(no label " + name + ")";
+}
+
+bool ScreenTest::says(const std::string& words) const {
+    const std::vector<Node*> seen = seenBelow(director.runningScene());
+    return std::any_of(seen.begin(), seen.end(), [&](Node* node) {
+        const auto* label = dynamic_cast<const Label*>(node);
+        return label && label->text().find(words) != std::string::npos;
+    });
+}
+
+void ScreenTest::tapAt(Vec2 point) {
+    director.input.began(1, point);
+    pass(0.05f);
+    director.input.ended(1, point);
+    pass(0.05f);
+    settle();
+}
+
+void ScreenTest::tap(const std::string& button) {
+    Node* node = find(button);
+    // A button under a transparent one that covers it can still be found, but not be seen.
+    if (!node) {
+        std::vector<Node*> all;
+        collect(top(), all);
+        const auto hidden =
+            std::find_if(all.begin(), all.end(), [&](Node* n) { return n->name == button && n->visible; });
+        if (hidden != all.end()) node = *hidden;
+    }
+    ASSERT_TRUE(node) << "there is no " << button;
+    const Rect box = worldBox(*node);
+    const Vec2 middle = box.origin + Vec2(box.size) * 0.5f;
+    ASSERT_TRUE(director.visibleArea().contains(middle)) << button << " is out of reach";
+    tapAt(middle);
+}
+
+void ScreenTest::pressBack() {
+    director.input.keyReleased(Key::Back);
+    pass(0.05f);
+    settle();
+}
+
+void ScreenTest::look(const std::string& page) {
+    if (const char* folder = pagesFolder()) {
+        std::filesystem::create_directories(folder);
+        EXPECT_TRUE(takeScreenshot(folder + ('/' + page + ".png"), 0, {640, 1136}));
+    }
+    for (const std::string& fault : faultsOf(seenBelow(top()))) ADD_FAILURE() << page << ": " << fault;
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Scenes.h"
+#include "engine/ui/Widget.h"
+#include "engine/view/Label.h"
+#include "tests/server/OnlineTest.h"
+
+/// Screens as a player meets them: with the account of a new player on a server of their own, the layouts that ship,
+/// and a finger. With PAGES=folder in the environment every page that a test looks at becomes a picture there.
+struct ScreenTest : OnlineTest {
+    ScreenTest();
+    ~ScreenTest() override;
+
+    /// Shows a screen and waits until it stands.
+    void open(engine::Scene* scene);
+    /// Lets time pass until nothing is being loaded, changed or popped up any more.
+    void settle();
+    void pass(float seconds);
+
+    /// Taps a button of the newest popup, or else of the screen. Fails when it is not there, hidden or out of reach.
+    void tap(const std::string& button);
+    void tapAt(engine::Vec2 point);
+    void pressBack();
+
+    /// The first visible child of this name, in the newest popup or else on the screen.
+    engine::Node* find(const std::string& name) const;
+    /// What a label says.
+    std::string text(const std::string& name) const;
+    /// Whether some label on show says this.
+    bool says(const std::string& words) const;
+    template <class Screen>
+    Screen* screen() const {
+        return kx::runningChild<Screen>("Scene");
+    }
+
+    /// Expects that what is on show can be read: no text leaves the screen or its box, none lies over another.
+    void look(const std::string& page);
+    /// Does it in English and in Korean; `page` gets the language added.
+    template <class Open>
+    void lookAt(const std::string& page, Open open) {
+        for (const char* language : {"EN", "KR"}) {
+            kx::JsonTable::getInstance()->setLocalCode(language);
+            open();
+            settle();
+            look(page + '_' + language);
+        }
+        kx::JsonTable::getInstance()->setLocalCode("EN");
+    }
+
+    engine::Director& director = engine::Director::main();
+
+ private:
+    engine::Node* top() const;
+};
