@@ -7,6 +7,13 @@ namespace RV::StageProgress {
 
 constexpr int kEpisodes = 4, kStagesPerEpisode = 60;
 
+/// The episode that the map shows next; 0: the one that the player has got to.
+inline int currentEpisode = 0;
+/// The stage that was started last, or comes next.
+inline int currentStage = 1;
+/// Set for the map: it opens the list of episodes.
+inline bool showEpisodePopup = false;
+
 /// The last stage won, 0 before the first.
 int clearedStage();
 int stars(int stageId);
