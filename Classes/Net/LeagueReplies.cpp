@@ -72,6 +72,12 @@ void readAddress(const JSON::Value& value) {
     ServerAddr::getInstance()->arena = JSON::getStr(value, "arena");
 }
 
+/// What the day brought is on the account at once. What shows it waits until the player collects it.
+void readAttendance(const JSON::Value& value) {
+    AttendanceInfo::getInstance()->setData(value);
+    Folds{{"asset", updateReward}}(value);
+}
+
 // --- the result of a battle ---
 
 /// The home screen counts it in, unless the battle was left before the server had judged it.
@@ -143,7 +149,7 @@ void TesselLeague::info(const JSON::Value& reply) {
         {"frontPopup", readFrontPopups},
         {"", readUseCode},
         {"addressInfo", readAddress},
-        {"attendance", [](const JSON::Value& value) { AttendanceInfo::getInstance()->setData(value); }},
+        {"attendance", readAttendance},
         {"rotationTable", [](const JSON::Value& value) { HeroInfoList::getInstance()->updateRotation(value); }}}(reply);
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/system/Utf8.h"
 #include "host/server/Collection.h"
-#include "host/server/Goods.h"
 #include "host/server/Guilds.h"
+#include "host/server/Mail.h"
 #include "host/server/Players.h"
 #include "host/server/Season.h"
 #include "host/server/Secrets.h"
@@ -45,6 +45,7 @@ Json newKeys(Json& player) {
 Json create(const Call& call) {
     Json& me = addPlayer(call.world, freeNick(call, "nick"));
     me["userKey"] = newSecret();
+    for (const Reward& gift : {Reward{Gold, 1000}, {Gems, 20}, {Keys, 1}}) sendGift(me, "Welcome!", gift);
     return newKeys(me);
 }
 

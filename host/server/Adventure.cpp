@@ -16,6 +16,11 @@ std::vector<Reward> firstReward(int stage) {
     return {{reward["RewardType"], times * int(reward["RewardNumber"])}, {Exp, reward["Exp"]}};
 }
 
+/// 0 is no stage.
+bool isPlaying(const Json& me, int stage) {
+    return stage > 0 && me["stage"] == stage;
+}
+
 Json begin(const Call& call) {
     Json& me = call.me;
     const int stage = call.number("stageId"), next = static_cast<int>(me["stars"].size()) + 1;
@@ -28,8 +33,8 @@ Json begin(const Call& call) {
 Json clear(const Call& call) {
     Json &me = call.me, &stars = me["stars"];
     const int stage = call.number("stageId"), star = call.number("star");
+    require(isPlaying(me, stage) && star >= 0 && star <= 3);
     const auto place = static_cast<size_t>(stage) - 1;
-    require(me["stage"] == stage && star >= 0 && star <= 3);
     me["stage"] = 0;
     const bool isFirst = place == stars.size();
     if (isFirst) {
@@ -62,7 +67,7 @@ Json getEpisodeReward(const Call& call) {
 }
 
 Json increaseTurn(const Call& call) {
-    require(call.me["stage"] == call.number("stageId"));
+    require(isPlaying(call.me, call.number("stageId")));
     pay(call.me, Gems, kTurnsPrice);
     return assets(call.me);
 }

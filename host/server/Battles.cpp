@@ -146,7 +146,8 @@ Json getReplayList(const Call& call) {
     Json list = Json::array();
     for (const Json& replay : call.world["replays"]) {
         const Json &blue = replay["data"]["blue"], &red = replay["data"]["red"];
-        if (tierClass(blue["tierId"]) != call.number("tier")) continue;
+        // The lowest league also shows those who are in none yet.
+        if (std::max(1, tierClass(blue["tierId"])) != call.number("tier")) continue;
         list.push_back({{"seq", replay["seq"]},
                         {"win", replay["win"]},
                         {"playedTime", replay["playedTime"]},

@@ -1,6 +1,6 @@
 #include "host/server/Adventure.h"
 #include "host/server/Battles.h"
-#include "host/server/Goods.h"
+#include "host/server/Mail.h"
 #include "host/server/Missions.h"
 #include "host/server/Season.h"
 #include "host/server/Tables.h"
@@ -18,7 +18,7 @@ Json rotation() {
     return heroes;
 }
 
-/// The calendar begins anew after seven days. The day's reward is given at once, and shown by the client.
+/// The calendar begins anew after seven days. The day's reward is given at once; the client shows it later.
 Json attend(Json& me) {
     static constexpr Reward rewards[] = {{Gold, 500}, {Gems, 5},    {Gold, 1000}, {Keys, 1},
                                          {Gems, 10},  {Gold, 2000}, {Gems, 30}};
@@ -29,7 +29,12 @@ Json attend(Json& me) {
     if (attendance["until"] > now()) return {{"table", table}, {"day", 0}};
     const int days = attendance["days"];
     attendance = {{"days", days + 1}, {"until", endOf(kDay)}};
-    return {{"table", table}, {"day", days % 7 + 1}, {"result", gain(me, {rewards[days % 7]})}};
+    const Reward& today = rewards[days % 7];
+    gain(me, {today});
+    return {{"table", table},
+            {"day", days % 7 + 1},
+            {"asset", assets(me)},
+            {"result", {{"reward", {{"type", today.type}, {"value", today.value}}}}}};
 }
 
 Json standing(const Json& me) {
@@ -54,8 +59,8 @@ Json info(const Call& call) {
         {"leagueInfo", standing(me)},
         {"seasonInfo", seasonInfo()},
         {"badge",
-         {{"giftbox", me["gifts"].size()}, {"shop", int(hasCome(me["freeRuneBox"]))}, {"dailyquest", questBadge(me)}}},
-        {"frontPopup", {{"popup2", {{"name", "shop"}, {"popupid", 1}, {"link", ""}, {"scene", "Shop"}}}}},
+         {{"giftbox", giftsOf(me).size()}, {"shop", int(hasCome(me["freeRuneBox"]))}, {"dailyquest", questBadge(me)}}},
+        {"frontPopup", {{"popup2", {{"name", "popup2"}, {"popupid", 1}, {"link", ""}, {"scene", "Shop"}}}}},
         {"useCode", 1},
         {"addressInfo", {{"arena", call.address}}},
         {"attendance", attendance},

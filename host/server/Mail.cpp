@@ -13,15 +13,6 @@ const std::map<std::string, Reward> kCodes{{"WELCOME", {Gems, 50}}, {"RUNES", {R
 
 constexpr int kKept = 30 * kDay;
 
-/// Old ones go.
-Json& giftsOf(Json& me) {
-    Json kept = Json::array();
-    for (const Json& gift : me["gifts"]) {
-        if (gift["time"] > in(-kKept)) kept.push_back(gift);
-    }
-    return me["gifts"] = kept;
-}
-
 Json getList(const Call& call) {
     return {{"list", giftsOf(call.me)}};
 }
@@ -67,6 +58,14 @@ Json getMoreNews(const Call&) {
 }
 
 }  // namespace
+
+Json& giftsOf(Json& player) {
+    Json kept = Json::array();
+    for (const Json& gift : player["gifts"]) {
+        if (gift["time"] > in(-kKept)) kept.push_back(gift);
+    }
+    return player["gifts"] = kept;
+}
 
 void sendGift(Json& player, const std::string& title, const Reward& reward) {
     const int seq = int(player["lastGift"]) + 1;

@@ -9,6 +9,7 @@
 #include "host/server/GuildChat.h"
 #include "host/server/Players.h"
 #include "host/server/Residents.h"
+#include "host/server/Season.h"
 #include "host/server/Secrets.h"
 #include "host/server/Tables.h"
 
@@ -25,6 +26,22 @@ int newSeed() {
 Json read(const std::string& text) {
     Json message = Json::parse(text, nullptr, false);
     return message.is_object() ? message : Json::object();
+}
+
+/// Heroes and spell are the player's choice. Who it is, the server knows best.
+Json broughtBy(Store& store, int playerId, const std::string& text) {
+    Json data = read(text);
+    require(data["party"].is_array());
+    store.change([&](Json& world) {
+        Json known = profile(world, playerOf(world, playerId));
+        known.erase("party");
+        data.update(known);
+    });
+    return data;
+}
+
+bool areOfOneSize(const Json& one, const Json& other) {
+    return needsFour(one["tierId"]) == needsFour(other["tierId"]);
 }
 
 /// What players send may be anything.
@@ -156,17 +173,18 @@ void Matches::ping(const PlayerPtr& player, const std::string&) {
 }
 
 void Matches::search(const PlayerPtr& player, const std::string& text) {
-    player->data = read(text);
+    player->data = broughtBy(store_, player->id, text);
     player->state = Player::Searching;
     player->since = Clock::now();
     const auto other = std::ranges::find_if(players_, [&](const auto& entry) {
-        return entry.second->state == Player::Searching && entry.second->id != player->id;
+        return entry.second->state == Player::Searching && entry.second->id != player->id &&
+               areOfOneSize(entry.second->data, player->data);
     });
     if (other != players_.end()) begin({other->second, player, newSeed()});
 }
 
 void Matches::invite(const PlayerPtr& player, const std::string& text) {
-    player->data = read(text);
+    player->data = broughtBy(store_, player->id, text);
     player->state = Player::Inviting;
     player->key = newSecret();
     send(*player, "makeFriendlyMatch", Json{{"matchKey", player->key}}.dump());
@@ -177,7 +195,7 @@ void Matches::nameInvitation(const PlayerPtr& player, const std::string& text) {
 }
 
 void Matches::accept(const PlayerPtr& player, const std::string& text) {
-    player->data = read(text);
+    player->data = broughtBy(store_, player->id, text);
     const std::string key = player->data.value("key", "");
     player->data.erase("key");
     const auto host = std::ranges::find_if(players_, [&](const auto& entry) {

@@ -11,7 +11,7 @@ namespace {
 Json beginner() {
     return Json::parse(R"({
         "secrets": [], "session": "", "googlePlayId": "", "language": "EN",
-        "level": 1, "exp": 0, "gold": 3000, "cash": 100, "profileThum": 1, "nickChangeCount": 0,
+        "level": 1, "exp": 0, "gold": 3000, "cash": 150, "profileThum": 1, "nickChangeCount": 0,
         "heart": 5, "heartLastUpdateTime": "", "sword": 3, "swordTime": "",
         "heroes": {}, "spells": {}, "runes": [], "lastRune": 0,
         "items": {"item1": 1, "item2": 1, "item3": 1, "item4": 1},
@@ -38,9 +38,10 @@ Json& addPlayer(Json& world, const std::string& nick) {
     me["id"] = id;
     me["nick"] = nick;
     me["heartLastUpdateTime"] = me["swordTime"] = now();
-    // A league team has three heroes, four from the gold league on, and a spell.
-    for (int hero = 1; hero <= 4; ++hero) addPieces(me, kHero, hero, 0);
+    // What the training gives, and with what the first level and the first rune are shown.
+    for (int hero = 1; hero <= 4; ++hero) addPieces(me, kHero, hero, 5);
     addPieces(me, kSpell, 1, 0);
+    addRune(me, 1);
     return me;
 }
 

@@ -31,6 +31,7 @@ int season() {
 }
 
 void closeSeason(Json& player, const Json& season) {
+    if (player["seasonReward"] == Taken) player["seasonReward"] = None;
     if (player["seasonWin"] == 0 && player["seasonLose"] == 0) return;
     const int tierId = player["tierId"], trophies = player["trophy"];
     player["seasons"].push_back({{"season", season},
@@ -94,6 +95,11 @@ int tierClass(int tierId) {
 
 int division(int tierId) {
     return 3 - (tierId + 1) % 3;
+}
+
+bool needsFour(int tierId) {
+    constexpr int kGold = 3;
+    return tierClass(tierId) >= kGold;
 }
 
 Json seasonInfo() {

@@ -16,6 +16,8 @@ int tierIdOf(int trophies);
 /// 0 without a tier, 1 bronze to 6 champion.
 int tierClass(int tierId);
 int division(int tierId);
+/// From the gold league on, a side has four heroes instead of three.
+bool needsFour(int tierId);
 
 Json seasonInfo();
 /// Closes the season for everybody once its time is over.

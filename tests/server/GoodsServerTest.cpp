@@ -17,7 +17,7 @@ TEST_F(GoodsServer, AStageCostsAHeartAndRewardsItsFirstClear) {
     EXPECT_EQ(ask(Req::Adventure::begin, 1), 0);
     EXPECT_EQ(user().getHeart(), 4);
     EXPECT_EQ(ask(Req::Adventure::increaseTurn, 1), 0);
-    EXPECT_EQ(user().cash, 50);
+    EXPECT_EQ(user().cash, 100);
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 2, 500), 0);
     EXPECT_EQ(user().gold, gold + 220);
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 3, 500), 100) << "cleared once";
@@ -32,7 +32,7 @@ TEST_F(GoodsServer, AStageCostsAHeartAndRewardsItsFirstClear) {
     EXPECT_EQ(ask(Req::Adventure::begin, 2), 100);
     EXPECT_EQ(ask(Req::Account::heartFullCharge), 0);
     EXPECT_EQ(user().getHeart(), 5);
-    EXPECT_EQ(user().cash, 30);
+    EXPECT_EQ(user().cash, 80);
 }
 
 TEST_F(GoodsServer, TheFifthStageOpensTheLeague) {
@@ -49,14 +49,14 @@ TEST_F(GoodsServer, StarsOfAnEpisodeAreRewardedOnce) {
     EXPECT_EQ(ask(Req::Adventure::getEpisodeReward, 1), 403);
     arrange({{"stars", std::vector(50, 3)}});
     EXPECT_EQ(ask(Req::Adventure::getEpisodeReward, 1), 0);
-    EXPECT_EQ(user().cash, 200);
+    EXPECT_EQ(user().cash, 250);
     EXPECT_EQ(ask(Req::Adventure::getEpisodeReward, 1), 403);
 }
 
 TEST_F(GoodsServer, HeroesAndSpellsAreBoughtAndRise) {
     EXPECT_EQ(ask(Req::Heroes::buyByUnlock, 5), 403) << "asks for level 2";
     EXPECT_EQ(ask(Req::Heroes::buyByCash, 13), 1102);
-    EXPECT_EQ(ask(Req::Heroes::levelUp, 1), 100) << "no pieces";
+    EXPECT_EQ(ask(Req::Spell::levelUp, 1), 100) << "no pieces";
     arrange({{"level", 2},
              {"cash", 1000},
              {"gold", 20000},
@@ -90,17 +90,16 @@ TEST_F(GoodsServer, RunesGoFromTheBagToAHeroAndBack) {
         return Json{{"runes", bag}, {"lastRune", bag.size()}};
     };
     arrange(runes({6, 1, 13, 4, 4}));
-    EXPECT_EQ(ask(Req::Heroes::addRune, 1, 1, kAttack, kSlot), 100) << "closed on level 1";
-    arrange({{"level", 2}});
+    EXPECT_EQ(ask(Req::Heroes::addRune, 1, 3, kDefence, kSlot), 100) << "closed on level 1";
     EXPECT_EQ(ask(Req::Heroes::addRune, 1, 3, kAttack, kSlot), 100) << "a defence rune";
     EXPECT_EQ(ask(Req::Heroes::addRune, 1, 1, kAttack, kSlot), 0);
     loadRecords();
     EXPECT_EQ(hero(1).atkRunes[0].itemId, 6);
 
     EXPECT_EQ(ask(Req::Heroes::swapRune, 1, 2, kAttack, kSlot), 0);
-    EXPECT_EQ(user().cash, 100 - 30);
+    EXPECT_EQ(user().cash, 150 - 30);
     EXPECT_EQ(ask(Req::Heroes::removeRune, 1, kAttack, kSlot), 0);
-    EXPECT_EQ(user().cash, 100 - 30 - 5);
+    EXPECT_EQ(user().cash, 150 - 30 - 5);
     EXPECT_EQ(ask(Req::Heroes::removeRune, 1, kAttack, kSlot), 100);
     EXPECT_EQ(ask(Req::Heroes::removeRune, 1, kDefence, kSlot), 100);
     loadRecords();
@@ -195,11 +194,10 @@ TEST_F(GoodsServer, ACodeSendsAGiftOnce) {
     EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 0);
     EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 100);
     EXPECT_EQ(ask(Req::Giftbox::getList), 0);
-    ASSERT_EQ(RV::GiftList::getInstance()->gifts.size(), 1u);
-    const int gift = RV::GiftList::getInstance()->gifts[0].seq;
+    const int gift = RV::GiftList::getInstance()->gifts.back().seq;
     EXPECT_EQ(ask(Req::Giftbox::getGift, gift), 0);
     EXPECT_EQ(ask(Req::Giftbox::getGift, gift), 100);
-    EXPECT_EQ(user().cash, 150);
+    EXPECT_EQ(user().cash, 200);
     expectInStep();
     EXPECT_EQ(ask(Req::Notice::getMoreRead), 0);
 }
@@ -214,7 +212,7 @@ TEST_F(GoodsServer, MissionsRiseWithEachReward) {
     EXPECT_EQ(wins.maxCount, 5);
     EXPECT_EQ(ask(Req::Mission::getReward, 2), 0);
     EXPECT_EQ(ask(Req::Mission::getReward, 2), 403);
-    EXPECT_EQ(user().cash, 100 + 10 + 20);
+    EXPECT_EQ(user().cash, 150 + 10 + 20);
     EXPECT_EQ(ask(Req::Mission::getReward, 1), 0);
     EXPECT_TRUE(RV::MissionList::getInstance()->get(1)->allClear);
     expectInStep();

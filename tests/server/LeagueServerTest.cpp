@@ -59,11 +59,11 @@ TEST_F(LeagueServer, ANewTierBringsGemsTheFirstTime) {
     arrange({{"trophy", 780}, {"tierId", 7}, {"bestTierId", 7}, {"sword", 0}, {"swordTime", "2099-01-01 00:00:00"}});
     EXPECT_EQ(play(1, 0), 0);
     EXPECT_EQ(user().tier, 3);
-    EXPECT_EQ(user().cash, 130);
+    EXPECT_EQ(user().cash, 180);
     EXPECT_EQ(play(0, 0), 0);
     EXPECT_EQ(play(1, 0), 0);
     EXPECT_EQ(user().tier, 3);
-    EXPECT_EQ(user().cash, 130);
+    EXPECT_EQ(user().cash, 180);
     expectInStep();
 }
 
@@ -86,7 +86,7 @@ TEST_F(LeagueServer, ASeasonEndsForEverybody) {
     EXPECT_EQ(user().prevTierId, 11);
     EXPECT_EQ(ask(Req::TesselLeague::getSeasonReward), 0);
     EXPECT_EQ(ask(Req::TesselLeague::getSeasonReward), 403);
-    EXPECT_EQ(user().cash, 200);
+    EXPECT_EQ(user().cash, 250);
     EXPECT_EQ(ask(Req::TesselLeague::getSeasonRecords), 0);
     EXPECT_EQ(RV::SeasonRecordList::getInstance()->records.at(0).win, 3);
 }
@@ -96,8 +96,10 @@ TEST_F(LeagueServer, TheDaysRewardComesWithTheFirstVisit) {
     const RV::AttendanceInfo& calendar = *RV::AttendanceInfo::getInstance();
     EXPECT_EQ(calendar.day, 1);
     EXPECT_EQ(calendar.table.size(), 7u);
-    RV::Http::Res::gainRewards(calendar.result);
     EXPECT_EQ(user().gold, 3500);
+    EXPECT_EQ(ask(Req::Item::buy, 1), 0);
+    RV::Http::Res::gainRewards(calendar.result);
+    EXPECT_EQ(RV::RewardQueue::entries.front().value, 500);
     expectInStep();
     EXPECT_EQ(ask(Req::TesselLeague::info), 0);
     EXPECT_EQ(calendar.day, 0);

@@ -86,11 +86,12 @@ struct Matches : OnlineTest {
 TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     const auto blue = link("Bo"), red = link("Ida");
     blue->say("matchStart", party("Bo"));
-    red->say("matchStart", party("Ida"));
+    red->say("matchStart", {{"tierId", "no party"}});
+    red->say("matchStart", party("Ember"));
     const Json forBlue = blue->read("battleStart"), forRed = red->read("battleStart");
     EXPECT_EQ(forBlue["seed"], forRed["seed"]);
     EXPECT_NE(forBlue["value"], forRed["value"]);
-    EXPECT_EQ(forBlue["opponentData"]["nick"], "Ida");
+    EXPECT_EQ(forBlue["opponentData"]["nick"], "Ida") << "nobody plays under another name";
     EXPECT_EQ(forRed["opponentParty"].size(), 2u);
     EXPECT_TRUE(isInBattle("Bo") && isInBattle("Ida"));
 
@@ -162,6 +163,15 @@ TEST_F(Matches, WhoFindsNobodyMeetsOneOfTheServersOwn) {
     EXPECT_EQ(start["opponentParty"][0]["level"], 3);
     player->say("loadingDone");
     player->hear("loadingDone");
+}
+
+TEST_F(Matches, ThreeHeroesDoNotMeetFour) {
+    startServer({.alone = 0.3, .lost = 60});
+    const auto three = link("Bo");
+    const auto four = link("Ida");
+    arrange({{"tierId", 8}});
+    for (const auto* player : {&three, &four}) (*player)->say("matchStart", party(""));
+    for (const auto* player : {&three, &four}) EXPECT_EQ((*player)->read("battleStart")["aiBattle"], true);
 }
 
 TEST_F(Matches, StrangersAreTurnedAway) {
