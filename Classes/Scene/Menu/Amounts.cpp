@@ -1,0 +1,44 @@
+#include "Classes/Scene/Menu/Amounts.h"
+
+#include <algorithm>
+
+#include "Classes/Util/TimeFormat.h"
+#include "Classes/Util/UILooks.h"
+
+namespace RV {
+
+namespace {
+
+Act count(Weak<Node> node, Path text, std::string until, Callback over, std::string lead) {
+    for (const TimeFormat end(until); end.getDiff(true) < 0; co_await wait(0.25f)) {
+        setTextOfChildNode(node, text, lead + end.getRemainTimeStr());
+    }
+    if (over) over();
+}
+
+}  // namespace
+
+void countDown(Node* node, const Path& text, const std::string& until, Callback over, const std::string& lead) {
+    if (node) node->run(count(node, text, until, std::move(over), lead), "count down " + text.names.back());
+}
+
+Act countUp(Weak<Label> number, int from, int to) {
+    const int step = (to - from) / 60 + 1;
+    do {
+        from = std::min(from + step, to);
+        number->setText(std::to_string(from));
+        co_await nextTick();
+    } while (from < to);
+}
+
+void showReward(Node* node, const Path& icon, const Path& amount, int resource, int value) {
+    constexpr float kGap = 6;
+    UISupport::changeResIconSmall(node, icon, resource);
+    const Label* number = setTextOfChildNode(node, amount, value);
+    Node* picture = getChild(node, icon);
+    if (!number || !picture) return;
+    const float width = number->size.width + picture->size.width * picture->scale.x;
+    picture->position.x = number->position.x - width / 2 - kGap;
+}
+
+}  // namespace RV

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+
+#include "Classes/Util/Widgets.h"
+
+/// What changes while one looks at it, and what is won. As everywhere, a widget that a layout lacks is skipped.
+namespace RV {
+
+/// Keeps a text of the node at the time that is left until a moment on the server's clock, behind the words of `lead`.
+/// Calls back once when nothing is left, which may be on the next tick.
+void countDown(Node* node, const Path& text, const std::string& until, Callback over = {},
+               const std::string& lead = {});
+
+/// Counts a shown number up, in a second or less whatever its size.
+Act countUp(Weak<Label> number, int from, int to);
+
+/// The icon of a resource close to its amount. In a layout both stand in a `row` with a gap of 6 and stay in its
+/// middle.
+void showReward(Node* node, const Path& icon, const Path& amount, int resource, int value);
+
+}  // namespace RV
