@@ -61,5 +61,11 @@ void goMailbox(MainMenuScene&) {}
 void goOption(MainMenuScene&) {}
 void goMission(MainMenuScene&) {}
 void showEpisode(MainMenuScene&) {}
+void showMailbox2(MainMenuScene&) {}
+void showSettingPopup3(MainMenuScene&) {}
+void showRecord1(MainMenuScene&) {}
+void showRankAllPlayer(MainMenuScene&) {}
+void showInfoReward(MainMenuScene&) {}
+void showReplayListPopup(MainMenuScene&, int) {}
 
 }  // namespace RV
