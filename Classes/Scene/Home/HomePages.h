@@ -7,9 +7,24 @@ class MainMenuScene;
 // The pages that open over any screen of the menus.
 
 void goMailbox(MainMenuScene& screen);
+/// Its second tab: what is new in the game.
+void showMailbox2(MainMenuScene& screen);
 void goOption(MainMenuScene& screen);
+/// Its third tab: more to read.
+void showSettingPopup3(MainMenuScene& screen);
 void goMission(MainMenuScene& screen);
 /// The episodes of the adventure, with what their stars bring.
 void showEpisode(MainMenuScene& screen);
+
+// Those of the league, by their first tabs.
+
+void showRecord1(MainMenuScene& screen);
+void showRankAllPlayer(MainMenuScene& screen);
+void showInfoReward(MainMenuScene& screen);
+/// Battles to watch, of a class of leagues: 1 bronze to 6 champion.
+void showReplayListPopup(MainMenuScene& screen, int tier);
+
+/// A page that the home screen opens when it is next entered, once. Whoever leaves a page for the reward screen sets it.
+inline void (*pageToShow)(MainMenuScene&) = nullptr;
 
 }  // namespace RV
