@@ -1,7 +1,5 @@
 #include "Classes/Scene/Scenes.h"
 
-#include <ctime>
-
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/LeagueSides.h"
@@ -62,10 +60,6 @@ Scene* createTraining(int heroes, bool watched, long seed) {
     setUpTraining(currentParty(heroes));
     stage().load(stage().getBattleMapName());
     return createInGameScene();
-}
-
-Scene* createTesselLeagueMain() {
-    return createTraining(stage().getBattleHeroCount(), stage().aiPlaysBoth, std::time(nullptr));
 }
 
 void leaveScene(std::function<Scene*()> next) {
