@@ -1,7 +1,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
-// Screens that are not there yet. Their buttons do nothing.
+// Screens that are not there yet. Their buttons do nothing; a battle begins without its loading screen.
 
 namespace RV {
 
@@ -21,9 +21,6 @@ Scene* createBoxOpen() {
     return nullptr;
 }
 Scene* createArenaMVP() {
-    return nullptr;
-}
-Scene* createAdventure() {
     return nullptr;
 }
 Scene* createChallenge() {
@@ -54,7 +51,7 @@ Scene* createGuildSearch() {
     return nullptr;
 }
 Scene* createLoading() {
-    return nullptr;
+    return createInGameScene();
 }
 
 void goMailbox(MainMenuScene&) {}

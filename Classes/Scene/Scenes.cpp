@@ -43,12 +43,16 @@ std::vector<int> currentParty(int size) {
 
 }  // namespace
 
-Scene* createAdventureStage(int stageId, long seed) {
+bool loadAdventureStage(int stageId, long seed) {
     setSeed(seed);
     stage().mode = StageMode::Adventure;
     stage().stageId = stageId;
     stage().load(format("stage/stage%03d.json", stageId));
-    return stage().rooms().empty() ? nullptr : createInGameScene();
+    return !stage().rooms().empty();
+}
+
+Scene* createAdventureStage(int stageId, long seed) {
+    return loadAdventureStage(stageId, seed) ? createInGameScene() : nullptr;
 }
 
 Scene* createTraining(int heroes, bool watched, long seed) {

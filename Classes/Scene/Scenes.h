@@ -42,7 +42,9 @@ Scene* createGuildSearch();
 Scene* createLoading();
 /// The battle of the stage that is loaded.
 Scene* createInGameScene();
-/// Loads a stage of the adventure for it. A seed plays the same battle every time. Null when there is no such stage.
+/// Loads a stage of the adventure for it. A seed plays the same battle every time. False when there is no such stage.
+bool loadAdventureStage(int stageId, long seed);
+/// Null when there is no such stage.
 Scene* createAdventureStage(int stageId, long seed);
 /// Starts a battle against the AI with so many heroes a side, 3 or 4. Watched, it plays both.
 Scene* createTraining(int heroes, bool watched, long seed);

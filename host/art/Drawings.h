@@ -20,6 +20,7 @@ const Family* boardFamily(const Name& name);     // whatever stands on cells
 const Family* portraitFamily(const Name& name);  // heroes, bosses and classes
 const Family* frameFamily(const Name& name);     // panels, buttons, gauges, board marks
 const Family* sceneryFamily(const Name& name);   // backgrounds
+const Family* mapFamily(const Name& name);       // the land of the adventure
 const Family* lightFamily(const Name& name);     // what effects are made of
 const Family* spellFamily(const Name& name);     // what spells bring along
 

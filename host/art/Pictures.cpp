@@ -29,7 +29,7 @@ Size sizeOf(const Family& family, const Name& name) {
 }
 
 const Family* familyOf(const Name& name) {
-    for (auto* look : {spellFamily, lightFamily, frameFamily, portraitFamily, boardFamily, sceneryFamily}) {
+    for (auto* look : {mapFamily, spellFamily, lightFamily, frameFamily, portraitFamily, boardFamily, sceneryFamily}) {
         if (const Family* family = look(name)) return family;
     }
     return nullptr;

@@ -75,64 +75,21 @@ Node* openPage(Node& layer, const std::string& layout) {
     return page;
 }
 
-Row reward() {
-    return {format("Adventure%d", episodeOf(stage().stageId)), stage().stageId};
-}
-
-bool isDouble() {
-    return reward().i("Double_reword") != 0;
-}
-
-/// What the stage gives once.
-void drawReward(Node* page, bool isPaid) {
-    setTextOfChildNode(page, "nl_Text_gold_num", reward().i("RewardNumber"));
-    setTextOfChildNode(page, "nl_Text_exp_num", reward().i("Exp"));
-    for (const char* number : {"nl_Text_gold_num", "nl_Text_exp_num"}) setChildVisible(page, number, !isPaid);
-    for (const char* text : {"f_Text_GOT_REWARD_1", "f_Text_GOT_REWARD_2"}) {
-        setTextWithUI(page, text, "Common_Lang", "GOT_REWARD_1");
-        setChildVisible(page, text, isPaid);
-    }
-}
-
-/// Some places of a page are for what only some stages give. They are hidden in the others.
-Node* showExtra(Node* page, const char* child, const char* layout, bool isGiven, bool loop) {
-    setChildVisible(page, child, isGiven);
-    return isGiven ? playChildCSNode(page, child, layout, loop) : nullptr;
-}
-
 // --- the popups ---
-
-void drawMission(Node* page, const Mission& mission) {
-    if (mission.missionType == Mission::kSurvive) {
-        Node* drawn = swapLayout(page, "FileNode_3", "Node/stage_mission_survive.csb");
-        setLabels(drawn, "Ingame_Lang", {{"f_Text_SURVIVE_UNTIL_ZERO", "SURVIVE_UNTIL_ZERO", 350}});
-        return;
-    }
-    const int count = static_cast<int>(std::min(mission.subjects.size(), std::size(kSubjectSlots)));
-    Node* drawn = swapLayout(page, "FileNode_3", format("Node/stage_mission_%d_re.csb", count));
-    Node* board = getChild(drawn, format("mission_%02d", count));
-    for (int i = 0; i < count; ++i) {
-        const Subject& subject = *mission.subjects[i];
-        const SubjectSlot slot = count == 1 ? SubjectSlot{"object_3_8_29_0", "nl_Text_mission_num"} : kSubjectSlots[i];
-        Label* label = drawSubject(board, subject, slot.place, slot.label).label;
-        if (label && subject.count < subject.target) label->color = {255, 26, 26};
-    }
-}
 
 void drawStars(Node* page, int stars) {
     if (stars > 0) swapLayout(page, "FileNode_6", format("Node/stage_clear_star_%d.csb", stars), false);
 }
 
 void drawGains(Node* page, bool isPaid) {
-    const int type = reward().i("RewardType");
-    const bool isGem = type == UISupport::Gem;
-    UISupport::changeResIconSmall(page, "icon_gold_s_8", type);
+    const Row reward = stageReward(stage().stageId);
+    const bool isGem = reward.i("RewardType") == UISupport::Gem;
     Node* exp = showExtra(page, "FileNode_1", "Node/fx_get_exp.csb", !isPaid, false);
     Node* gem = showExtra(page, "FileNode_2", "Node/fx_get_gem.csb", !isPaid && isGem, false);
     Node* gold = showExtra(page, "FileNode_3", "Node/fx_get_exp.csb", !isPaid && !isGem, false);
-    showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", !isPaid && isDouble(), true);
-    setTextOfChildNode(exp, "nl_Text_num", reward().i("Exp"));
-    for (Node* gain : {gem, gold}) setTextOfChildNode(gain, "nl_Text_num", reward().i("RewardNumber"));
+    showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", !isPaid && reward.i("Double_reword") != 0);
+    setTextOfChildNode(exp, "nl_Text_num", reward.i("Exp"));
+    for (Node* gain : {gem, gold}) setTextOfChildNode(gain, "nl_Text_num", reward.i("RewardNumber"));
 }
 
 }  // namespace
@@ -153,11 +110,9 @@ void showRetryPopup(Node& layer) {
                {"Text_MISSION\n", "MISSION"},
                {"f_Text_RETRY", "RETRY", 189}});
     bind(page, {{"Button_close", goSelectStage}, {"Button_retry", onRetry}});
-    drawReward(page, StageProgress::stars(stage().stageId) > 0);
-    showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", isDouble(), true);
-    showExtra(page, "FileNode_1", "Node/stage_reward_icon_1.csb", isDouble(), true);
-    showExtra(page, "FileNode_2", "Node/stage_reward_icon_2.csb", reward().i("RewardType") == UISupport::Gem, true);
-    drawMission(page, stage().getCurrentRoom()->mission);
+    drawReward(page, stage().stageId, StageProgress::stars(stage().stageId) > 0);
+    drawRewardSigns(page, stage().stageId);
+    drawMission(page, stage().getCurrentRoom()->mission, true);
 }
 
 void showClearPopup(Node& layer, int stars) {
@@ -173,7 +128,7 @@ void showClearPopup(Node& layer, int stars) {
         setTextWithUI(page, "Text_TRY_NEXT_STAGE\n", "Common_Lang", "LAST_STAGE_CLEARED");
     }
     drawStars(page, stars);
-    drawReward(page, isPaid);
+    drawReward(page, stage().stageId, isPaid);
     drawGains(page, isPaid);
 }
 

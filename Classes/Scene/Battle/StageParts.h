@@ -2,7 +2,8 @@
 
 #include <string>
 
-#include "Classes/Util/Timeline.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Widgets.h"
 
 /// What several pages about a stage show.
@@ -15,9 +16,11 @@ class Subject;
 constexpr int episodeOf(int stageId) {
     return (stageId + 59) / 60;
 }
+/// What the first clear brings.
+Row stageReward(int stageId);
 
-/// Puts another layout in the place of a child and plays it. Null when the child or the layout is missing.
-Node* swapLayout(Node* node, const Path& child, const std::string& layout, bool loop = true, const AtLast& atLast = {});
+/// Some places of a page are for what only some stages give. They are hidden in the others.
+Node* showExtra(Node* page, const char* child, const char* layout, bool isGiven, bool loop = true);
 
 /// One objective of a room: its icon in the place of a child, and how many there are of how many.
 struct DrawnSubject {
@@ -33,5 +36,14 @@ struct SubjectSlot {
 constexpr SubjectSlot kSubjectSlots[]{{"object_3_8_29", "nl_Text_mission_num_1"},
                                       {"object_3_8_29_0", "nl_Text_mission_num_2"},
                                       {"object_3_8_29_0_0", "nl_Text_mission_num_3"}};
+
+// --- pages before and after a stage ---
+
+/// What the room asks for. After a defeat it shows how far the player has come.
+void drawMission(Node* page, const Mission& mission, bool isLost);
+/// The numbers, or that the player has them already.
+void drawReward(Node* page, int stageId, bool isPaid);
+/// Signs of a reward that is doubled, or made of gems.
+void drawRewardSigns(Node* page, int stageId);
 
 }  // namespace RV

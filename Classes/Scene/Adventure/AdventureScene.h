@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Classes/Scene/Menu/MainMenuScene.h"
+
+namespace RV {
+
+/// The map of an episode: a road from stage to stage, up to the one that comes next. A stage is started from here.
+class AdventureScene : public MainMenuScene {
+ public:
+    void init() override;
+    void showHeartFullCharge() override;
+
+ protected:
+    void onShown() override;
+
+ private:
+    void drawDoors();
+    void drawStage(int index);
+    void drawNextStage(Node& spot, Vec2 place, int index);
+    void showEpisodeStory();
+    void showUnlockArena();
+
+    // --- the way into a stage (StageStart.cpp) ---
+    /// What the stage asks for and brings. It is loaded from then on.
+    void openStart(int stageId);
+    void offerMoreHearts(bool isAsked);
+
+    int firstStage_ = 1;  // of the episode
+    Node* road_ = nullptr;
+    int missionRoom_ = 1;  // whose mission is shown
+};
+
+/// What the episode is about.
+struct EpisodeStoryScene : MainMenuScene {
+    void init() override;
+};
+
+}  // namespace RV
