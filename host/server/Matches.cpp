@@ -273,13 +273,15 @@ void Matches::act(const PlayerPtr& player, const std::string& text) {
 void Matches::askAgain(const PlayerPtr& player, const std::string& text) {
     const Match* match = matchOf(*player);
     if (!match) return;
-    Json missed = Json::array();
-    for (auto event = match->events.lower_bound(read(text).value("seq", 0)); event != match->events.end(); ++event) {
-        missed.push_back(event->second);
+    auto event = match->events.find(read(text).value("seq", 0));
+    if (event == match->events.end()) {
+        // What never came here the other client may still have.
+        if (const Player* opponent = opponentOf(*player)) send(*opponent, "reqPacket", text);
+        return;
     }
-    // What never came here the other client may still have.
-    if (!missed.empty()) return send(*player, "resAllPacket", missed.dump());
-    if (const Player* opponent = opponentOf(*player)) send(*opponent, "reqPacket", text);
+    Json missed = Json::array();
+    for (; event != match->events.end(); ++event) missed.push_back(event->second);
+    send(*player, "resAllPacket", missed.dump());
 }
 
 void Matches::chat(const PlayerPtr& player, const std::string& text) {

@@ -105,6 +105,8 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     EXPECT_EQ(red->read("event")["type"], 6);
     red->say("reqPacket", {{"seq", 1}});
     EXPECT_EQ(Json::parse(std::string(red->read("resAllPacket")[0]))["type"], 6);
+    blue->say("event", {{"seq", 3}, {"type", 7}});
+    red->hear("event");
     red->say("reqPacket", {{"seq", 2}});
     EXPECT_EQ(blue->read("reqPacket")["seq"], 2) << "the other client may have it";
     red->say("chat", {{"chatId", 3}});
