@@ -56,8 +56,6 @@ Scene* createLoading() {
 
 void goMailbox(MainMenuScene&) {}
 void goOption(MainMenuScene&) {}
-void goMission(MainMenuScene&) {}
-void showEpisode(MainMenuScene&) {}
 void showMailbox2(MainMenuScene&) {}
 void showSettingPopup3(MainMenuScene&) {}
 void showRecord1(MainMenuScene&) {}

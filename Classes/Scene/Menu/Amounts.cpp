@@ -31,6 +31,19 @@ Act countUp(Weak<Label> number, int from, int to) {
     } while (from < to);
 }
 
+GaugeBar* showGauge(Node* node, const Path& place, int type, int value, int most) {
+    Node* old = getChild(node, place);
+    if (!old) return nullptr;
+    GaugeBar* gauge = GaugeBar::createWithType(type);
+    gauge->name = old->name;
+    gauge->position = old->position;
+    gauge->scale = old->scale;
+    gauge->setRateImmediately(share(value, most));
+    old->parent()->add(gauge, old->z());
+    old->remove();
+    return gauge;
+}
+
 void showReward(Node* node, const Path& icon, const Path& amount, int resource, int value) {
     constexpr float kGap = 6;
     UISupport::changeResIconSmall(node, icon, resource);

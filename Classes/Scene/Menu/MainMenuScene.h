@@ -66,9 +66,7 @@ class MainMenuScene : public Node, public LinkScreen {
     virtual void showHeartFullCharge() {}
     void initFreeChestBtn(Node* parent);
 
- protected:
-    /// The layout of the whole screen, in its middle.
-    Node* addScreen(const std::string& file, bool loop = true);
+    // --- for the screen itself and the pages that open over it ---
     Node* openPopup(kx::PopupSpec spec) { return kx::openPopup(popupLayer, spec); }
 
     /// For a request: shows the loading indicator until the answer is there. Goes on if it is a good one and the
@@ -78,6 +76,10 @@ class MainMenuScene : public Node, public LinkScreen {
     /// Leaves for another screen. Only the first call counts: a second tap or a late answer changes nothing. Stays when
     /// there is no such screen.
     void change(const std::function<Scene*()>& next, Transition transition = {});
+
+ protected:
+    /// The layout of the whole screen, in its middle.
+    Node* addScreen(const std::string& file, bool loop = true);
     bool isLeaving() const { return isLeaving_; }
 
     virtual void onBackKey();

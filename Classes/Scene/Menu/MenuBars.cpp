@@ -5,9 +5,9 @@
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
-#include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
@@ -36,18 +36,9 @@ double secondsSince(const std::string& time) {
 // --- the top bar ---
 
 void drawExperience(Node* bar, int exp) {
-    Node* place = getChild(bar, "top_menu_guage_middle_1");
-    if (!place) return;
-    GaugeBar* gauge = GaugeBar::createWithType(kExperienceGauge);
-    gauge->name = "expgauge";
-    gauge->position = place->position;
-    bar->add(gauge);
     const bool isMost = user().level >= user().maxLevel;
     setChildVisible(bar, "nl_Text_user_lv_max", isMost);
-    gauge->setRateImmediately(isMost               ? 1
-                              : user().maxExp == 0 ? 0
-                                                   : static_cast<float>(exp) / static_cast<float>(user().maxExp));
-    place->remove();
+    showGauge(bar, "top_menu_guage_middle_1", kExperienceGauge, isMost ? 1 : exp, isMost ? 1 : user().maxExp);
 }
 
 // --- hearts ---

@@ -1,5 +1,6 @@
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/RewardQueue.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/BackStack.h"
@@ -63,6 +64,11 @@ void MainMenuScene::goAdventure() {
     isLeaving_ = true;
     playFx("SE/btn_normal.mp3");
     returnToMap(*this);
+}
+
+void MainMenuScene::changeEpisode(int episode) {
+    StageProgress::currentEpisode = episode;
+    goAdventure();
 }
 
 void MainMenuScene::goHeroes() {

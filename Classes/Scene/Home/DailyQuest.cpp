@@ -1,0 +1,61 @@
+#include "Classes/Data/MissionList.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Scene/Home/HomePopups.h"
+#include "Classes/Scene/Menu/Amounts.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
+
+namespace RV {
+
+namespace {
+
+/// A quest of the week, or today's without a suffix.
+void drawQuest(Node* popup, const DailyQuestInfo& quest, const std::string& suffix) {
+    setTextOfChildNode(popup, "Text_TODAY_COUNT" + suffix,
+                       formatText(localText("Mission_Lang", "Text_TODAY_COUNT"), {quest.id}));
+    setTextOfChildNode(popup, "Text_TODAY_QUEST" + suffix, quest.getMissionScript());
+    showReward(popup, "icon_gem_s" + suffix, "Text_REWARD_NUM" + suffix, quest.type, quest.num);
+}
+
+void drawToday(Node* popup, const DailyQuestInfo& quest) {
+    drawQuest(popup, quest, "");
+    setLabels(popup, "Mission_Lang", {{"Text_COMPLETED", "Text_COMPLETED_COUNT", 330}});
+    setTextOfChildNode(popup, "Text_COMPLETED_COUNT", format("%d/%d", quest.count, quest.questNum));
+    const bool isTaken = quest.gained > 0;
+    if (isTaken || quest.count < quest.questNum) setChildDisabled(popup, "Button_get");
+    setTextOfChildNode(popup, "f_Text_GET",
+                       isTaken ? localText("Common_Lang", "GOT_REWARD_1") : localText("Mission_Lang", "f_Text_GET"));
+}
+
+void drawDailyQuest(MainMenuScene& home) {
+    MissionList& list = *MissionList::getInstance();
+    Node* popup =
+        home.openPopup({.layout = "Layer/pop_daily_quest.csb", .name = "pop_daily_quest", .close = "Button_close"});
+    setLabels(popup, "Mission_Lang",
+              {{"Text_DAILY_QUEST", "Text_DAILY_QUEST"},
+               {"Text_TODAY_QUEST_0", "Text_TODAY_QUEST"},
+               {"Text_TODAY", "Text_TODAY_QUEST"},
+               {"REWARD", "REWARD"}});
+    if (const DailyQuestInfo* quest = list.dailyQuest()) drawToday(popup, *quest);
+    for (const DailyQuestInfo& quest : list.dailyQuests) {
+        drawQuest(popup, quest, format("_%d", quest.id));
+        setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
+    }
+    countDown(popup, "TIME_REMAIN", list.remainTime, {}, localText("Ingame_Lang", "TIME_REMAIN") + " : ");
+    bind(popup, {{"Button_get", [&home] {
+                      Http::Req::Mission::getDailyQuestReward(home.then([&home] {
+                          UserInfo::getInstance()->dailyQuestBadge = 0;
+                          home.goRewardScene();
+                      }));
+                  }}});
+}
+
+}  // namespace
+
+void showDailyQuest(MainMenuScene& home) {
+    Http::Req::Mission::getDailyQuest(home.then([&home] { drawDailyQuest(home); }));
+}
+
+}  // namespace RV
