@@ -30,13 +30,11 @@ Json read(const std::string& text) {
 
 /// Heroes and spell are the player's choice. Who it is, the server knows best.
 Json broughtBy(Store& store, int playerId, const std::string& text) {
-    Json data = read(text);
+    const Json said = read(text);
+    Json data;
+    store.change([&](Json& world) { data = profile(world, playerOf(world, playerId)); });
+    for (const char* choice : {"party", "spell"}) data[choice] = said.value(choice, Json());
     require(data["party"].is_array());
-    store.change([&](Json& world) {
-        Json known = profile(world, playerOf(world, playerId));
-        known.erase("party");
-        data.update(known);
-    });
     return data;
 }
 
@@ -196,8 +194,7 @@ void Matches::nameInvitation(const PlayerPtr& player, const std::string& text) {
 
 void Matches::accept(const PlayerPtr& player, const std::string& text) {
     player->data = broughtBy(store_, player->id, text);
-    const std::string key = player->data.value("key", "");
-    player->data.erase("key");
+    const std::string key = read(text).value("key", "");
     const auto host = std::ranges::find_if(players_, [&](const auto& entry) {
         return entry.second->state == Player::Inviting && entry.second->key == key && entry.second->id != player->id;
     });

@@ -85,7 +85,9 @@ struct Matches : OnlineTest {
 
 TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     const auto blue = link("Bo"), red = link("Ida");
-    blue->say("matchStart", party("Bo"));
+    Json strong = party("Bo");
+    strong["power"] = 9.5;
+    blue->say("matchStart", strong);
     red->say("matchStart", {{"tierId", "no party"}});
     red->say("matchStart", party("Ember"));
     const Json forBlue = blue->read("battleStart"), forRed = red->read("battleStart");
@@ -93,6 +95,7 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     EXPECT_NE(forBlue["value"], forRed["value"]);
     EXPECT_EQ(forBlue["opponentData"]["nick"], "Ida") << "nobody plays under another name";
     EXPECT_EQ(forRed["opponentParty"].size(), 2u);
+    EXPECT_FALSE(forRed["opponentData"].contains("power")) << "only the server makes heroes stronger";
     EXPECT_TRUE(isInBattle("Bo") && isInBattle("Ida"));
 
     for (const char* step : {"loadingDone", "onEnterInGameScene"}) {
