@@ -62,6 +62,11 @@ std::unique_ptr<server::Server> startServer(const Options& options) {
     return server;
 }
 
+int freeMegabytes() {
+    std::error_code unknown;  // then it gives the highest number
+    return static_cast<int>(std::min<uintmax_t>(fs::space(dataFolder(), unknown).available >> 20, 1 << 30));
+}
+
 /// The desktop, that is.
 bool isKorean() {
     const char* language = std::getenv("LANG");
@@ -111,6 +116,7 @@ int main(int count, char** arguments) {
     openFolders();
     Host::main().textLength = countCharacters;
     Host::main().firstCharacters = firstCharacters;
+    Host::main().freeMegabytes = freeMegabytes;
     Host::main().makeSocket = makePollingSocket;
     Director& director = Director::main();
     director.setScreenSize(areaOn(options.size));

@@ -5,6 +5,7 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Net/Replies.h"
+#include "Classes/Net/ResourceDocu.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
@@ -21,16 +22,6 @@ namespace Http {
 namespace {
 
 constexpr int kNoAnswer = 100;  // also for an answer that can't be understood
-
-std::string percentEncode(const std::string& text) {
-    std::string encoded;
-    for (const char c : text) {
-        const bool isPlain = (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') ||
-                             contains(std::string_view("-_.*"), c);
-        encoded += isPlain ? std::string(1, c) : format("%%%02X", static_cast<unsigned char>(c));
-    }
-    return encoded;
-}
 
 /// The code of a failure is the whole body.
 int errorCode(const HttpResponse& response) {
@@ -75,6 +66,16 @@ void Folds::operator()(const JSON::Value& reply) const {
     }
 }
 
+std::string percentEncode(const std::string& text, std::string_view plain) {
+    std::string encoded;
+    for (const char c : text) {
+        const bool isPlain =
+            (c >= '0' && c <= '9') || (c >= 'A' && c <= 'Z') || (c >= 'a' && c <= 'z') || contains(plain, c);
+        encoded += isPlain ? std::string(1, c) : format("%%%02X", static_cast<unsigned char>(c));
+    }
+    return encoded;
+}
+
 std::string joinByComma(const std::vector<int>& numbers) {
     std::string text;
     for (const int number : numbers) text += (text.empty() ? "" : ",") + std::to_string(number);
@@ -90,12 +91,11 @@ std::string formEncode(const Form& fields) {
 }
 
 std::string makePostData(Form fields, bool withSession) {
-    const Settings& settings = Settings::main();
     Form common{{"version", std::string(kAppVersion) + "_AD"},
-                {"res_version", settings.getInt("resource_version")},
+                {"res_version", ResourceDocu::getLocalVer()},
                 {"language", JsonTable::getInstance()->getLocalCode()},
                 kPlatform};
-    if (withSession) common.emplace_back("sessionKey", settings.getText("SESSIONKEY"));
+    if (withSession) common.emplace_back("sessionKey", Settings::main().getText("SESSIONKEY"));
     for (FormField& field : common) {
         if (!findBy(fields, &FormField::name, field.name)) fields.push_back(std::move(field));
     }

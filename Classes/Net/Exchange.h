@@ -4,6 +4,7 @@
 #include <functional>
 #include <initializer_list>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "Classes/Util/Engine.h"
@@ -55,6 +56,8 @@ using Form = std::vector<FormField>;
 inline const FormField kPlatform{"platform", "ANDROID"};
 inline const std::string kGamePath = "/tolvanegate";  // of all operations but those of the server itself
 
+/// Leaves letters, digits and the `plain` characters as they are.
+std::string percentEncode(const std::string& text, std::string_view plain = "-_.*");
 /// As browsers send it, in the order given.
 std::string formEncode(const Form& fields);
 /// Adds what the server wants to know with every request, unless the fields already say it, and sorts by name.

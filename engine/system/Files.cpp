@@ -3,10 +3,11 @@
 #include <sys/stat.h>
 #include <unistd.h>
 
-#include <cstdio>
+#include <cerrno>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
+#include <utility>
 
 namespace engine {
 
@@ -18,22 +19,52 @@ std::string fullFolder(const std::string& folder) {
     return (fs::current_path() / folder / "").lexically_normal();
 }
 
-/// Joining with a full path gives that path, so one test serves both kinds of names.
 std::string findIn(const std::string& folder, const std::string& name) {
-    const bool isPlain = !name.starts_with('/') && name.find("..") == std::string::npos;
-    const std::string path = isPlain ? folder + name : (fs::path(folder) / name).lexically_normal().string();
+    std::string path = Files::pathIn(folder, name);
     std::error_code ignored;
-    return path.starts_with(folder) && fs::is_regular_file(path, ignored) ? path : std::string();
-}
-
-bool writeAndClose(int descriptor, std::string_view bytes) {
-    std::FILE* file = fdopen(descriptor, "wb");
-    const bool written = std::fwrite(bytes.data(), 1, bytes.size(), file) == bytes.size() && std::fflush(file) == 0 &&
-                         fsync(descriptor) == 0;
-    return std::fclose(file) == 0 && written;
+    return fs::is_regular_file(path, ignored) ? path : std::string();
 }
 
 }  // namespace
+
+NewFile::NewFile(std::string path, bool isPrivate) : path_(std::move(path)), temporary_(path_ + ".XXXXXX") {
+    std::error_code failed;
+    fs::create_directories(fs::path(path_).parent_path(), failed);
+    temporary_ += kUnfinished;
+    const int descriptor = mkstemps(temporary_.data(), static_cast<int>(std::string_view(kUnfinished).size()));
+    if (!check(descriptor >= 0)) return;
+    file_ = fdopen(descriptor, "wb");
+    check(fchmod(descriptor, isPrivate ? 0600 : 0644) == 0);
+}
+
+NewFile::~NewFile() {
+    if (!file_) return;
+    std::fclose(file_);
+    unlink(temporary_.c_str());
+}
+
+bool NewFile::write(std::string_view bytes) {
+    if (hasFailed_ || !check(std::fwrite(bytes.data(), 1, bytes.size(), file_) == bytes.size())) return false;
+    size_ += bytes.size();
+    return true;
+}
+
+bool NewFile::keep() {
+    if (hasFailed_ || !check(std::fflush(file_) == 0 && fsync(fileno(file_)) == 0) ||
+        !check(std::rename(temporary_.c_str(), path_.c_str()) == 0)) {
+        return false;
+    }
+    std::fclose(std::exchange(file_, nullptr));
+    ++Files::changes_;
+    return true;
+}
+
+bool NewFile::check(bool succeeded) {
+    if (succeeded) return true;
+    hasFailed_ = true;
+    isDiskFull_ = errno == ENOSPC || errno == EDQUOT || errno == EFBIG;
+    return false;
+}
 
 Files& Files::main() {
     static Files instance;
@@ -67,19 +98,16 @@ std::optional<std::string> Files::read(const std::string& name) const {
     return file ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
+std::string Files::pathIn(const std::string& folder, const std::string& name) {
+    // Joining with a full path gives that path, so one test serves both kinds of names.
+    const bool isPlain = !name.starts_with('/') && name.find("..") == std::string::npos;
+    std::string path = isPlain ? folder + name : (fs::path(folder) / name).lexically_normal().string();
+    return path.starts_with(folder) ? path : std::string();
+}
+
 bool Files::write(const std::string& path, std::string_view bytes, bool isPrivate) {
-    std::error_code failed;
-    fs::create_directories(fs::path(path).parent_path(), failed);
-    std::string temporary = path + ".XXXXXX";
-    const int file = mkstemp(temporary.data());
-    if (file < 0) return false;
-    const bool permitted = fchmod(file, isPrivate ? 0600 : 0644) == 0;
-    if (writeAndClose(file, bytes) && permitted && std::rename(temporary.c_str(), path.c_str()) == 0) {
-        ++changes_;
-        return true;
-    }
-    unlink(temporary.c_str());
-    return false;
+    NewFile file(path, isPrivate);
+    return file.write(bytes) && file.keep();
 }
 
 }  // namespace engine

@@ -1,12 +1,44 @@
 #pragma once
 
 #include <atomic>
+#include <cstdio>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
+
+/// A file that takes its place once it is whole. Until then, and if it never is, whatever stood there stays.
+class NewFile {
+ public:
+    /// Unfinished files that a crash has left behind end like this.
+    static constexpr const char* kUnfinished = ".part";
+
+    /// Makes missing folders. A private file is for its owner's eyes only.
+    explicit NewFile(std::string path, bool isPrivate = false);
+    ~NewFile();
+    NewFile(const NewFile&) = delete;
+    NewFile& operator=(const NewFile&) = delete;
+
+    // Both do nothing after a failure.
+    bool write(std::string_view bytes);
+    bool keep();
+
+    /// So far. Any thread may ask.
+    size_t size() const { return size_; }
+    /// Whether it has failed for want of space.
+    bool isDiskFull() const { return isDiskFull_; }
+
+ private:
+    bool check(bool succeeded);
+
+    std::string path_, temporary_;
+    std::FILE* file_ = nullptr;
+    std::atomic<size_t> size_ = 0;
+    std::atomic<bool> isDiskFull_ = false;
+    bool hasFailed_ = false;
+};
 
 /// The files that ship with the program, and those that it writes.
 /// Its folders are set at start-up; after that any thread may read.
@@ -29,16 +61,20 @@ class Files {
     /// folders or in the writable one. No name leads out of them.
     std::string fullPath(const std::string& name) const;
 
+    /// The full path of a name in a folder, which ends with a slash. Empty when the name leads out of it.
+    static std::string pathIn(const std::string& folder, const std::string& name);
+
     /// The bytes of a file by its full path or by its name in the search paths.
     std::optional<std::string> read(const std::string& name) const;
-    /// Writes through a temporary name, so that a half-written file is never seen. Makes missing folders.
-    /// A private file is for its owner's eyes only.
+    /// Writes a `NewFile` at once.
     static bool write(const std::string& path, std::string_view bytes, bool isPrivate = false);
 
     /// Grows whenever a name may have come to mean another file. Whoever keeps what it has read compares it.
     static int changes() { return changes_; }
 
  private:
+    friend class NewFile;
+
     static inline std::atomic<int> changes_ = 0;
     std::string writable_;
     std::vector<std::string> searchPaths_;

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "engine/scene/Director.h"
+#include "engine/system/Files.h"
 #include "engine/system/Log.h"
 
 namespace engine {
@@ -28,9 +29,16 @@ struct Transfer {
 };
 using TransferPtr = std::shared_ptr<Transfer>;
 
-size_t append(const char* bytes, size_t one, size_t count, std::string* body) {
-    body->append(bytes, one * count);
-    return one * count;
+/// Anything but the number of bytes ends the transfer.
+size_t receive(const char* bytes, size_t one, size_t count, Transfer* transfer) {
+    const std::string_view part(bytes, one * count);
+    const auto& file = transfer->request.file;
+    if (!file) {
+        transfer->response.body += part;
+    } else if (file.use_count() == 1 || !file->write(part)) {
+        return 0;
+    }
+    return part.size();
 }
 
 CURL* open(Transfer& transfer) {
@@ -41,8 +49,8 @@ CURL* open(Transfer& transfer) {
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, kSilentSeconds);
-    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, append);
-    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer.response.body);
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
     if (const auto& body = transfer.request.body) {
         curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body->size()));
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, body->data());

@@ -1,16 +1,21 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
 namespace engine {
+
+class NewFile;
 
 /// With a body it is a POST, else a GET.
 struct HttpRequest {
     std::string url;
     std::optional<std::string> body;
     std::string type = "application/x-www-form-urlencoded";  // of the body
+    /// Takes the answer in place of `HttpResponse::body`. Once nobody else holds it, the request ends.
+    std::shared_ptr<NewFile> file = {};
 };
 
 /// Without a whole answer the status is 0 and the body empty.
