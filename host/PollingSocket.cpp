@@ -38,7 +38,7 @@ class Session : public std::enable_shared_from_this<Session> {
     /// As `close`, without a word.
     void drop() { tell_ = {}; }
 
-    /// Without what is under way: it may have ended this connection, and would end the next one too.
+    /// Without what is under way when the server hangs up: it would end the next connection too.
     std::vector<std::string> takeUnsent() {
         forgetSent();
         return std::exchange(unsent_, {});
@@ -50,11 +50,10 @@ class Session : public std::enable_shared_from_this<Session> {
     using Answered = void (Session::*)(const std::string& body);
 
     void ask(std::optional<std::string> body, Answered answered) {
-        const bool isPost = body.has_value();
         sendHttp({address_, std::move(body), "text/plain;charset=UTF-8"},
-                 [self = shared_from_this(), answered, isPost](const HttpResponse& response) {
+                 [self = shared_from_this(), answered](const HttpResponse& response) {
                      if (response.status == 200) return (self.get()->*answered)(response.body);
-                     if (isPost) self->sending_ = 0;
+                     self->sending_ = 0;  // perhaps nobody has heard it
                      self->end();
                  });
     }
@@ -88,8 +87,9 @@ class Session : public std::enable_shared_from_this<Session> {
             tell_("connect", "");
         } else if (const auto event = packets::read(packet)) {
             tell_(event->name, event->data);
-        } else if (packet == packets::kClose || packet == packets::kDisconnect ||
-                   packet.starts_with(packets::kRefused)) {
+        } else if (packet == packets::kDisconnect || packet.starts_with(packets::kRefused) ||
+                   !(packet == packets::kNothing || packet.starts_with(packets::kMessage))) {
+            // Closed, or no packet at all: somebody in between answers with a page of their own.
             end();
         }
     }

@@ -8,7 +8,7 @@
 namespace packets {
 
 // Marks of the transport.
-inline const std::string kOpen = "0", kClose = "1", kPing = "2", kPong = "3", kNothing = "6";
+inline const std::string kOpen = "0", kClose = "1", kPing = "2", kPong = "3", kMessage = "4", kNothing = "6";
 // Marks of the conversation.
 inline const std::string kConnect = "40", kDisconnect = "41", kEvent = "42", kRefused = "44";
 

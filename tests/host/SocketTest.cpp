@@ -121,6 +121,71 @@ TEST(Socket, ABrokenConnectionComesBackWithWhatWasSaidMeanwhile) {
     EXPECT_THAT(red.heard, ElementsAre("connect:", "connected:", "greetinged:3", "earlyed:1", "lateed:2"));
 }
 
+/// Greets everybody, and then answers as the test wants.
+struct OddServer {
+    using Answer = std::function<void(const httplib::Request& request, httplib::Response& response)>;
+    explicit OddServer(Answer answer) {
+        const auto hear = [=, this](const httplib::Request& request, httplib::Response& response) {
+            if (!request.has_param("sid")) {
+                ++greetings;
+                return response.set_content(R"(0{"sid":"1"})", "text/plain");
+            }
+            response.set_content("40", "text/plain");
+            answer(request, response);
+        };
+        http.Get("/socket.io/", hear).Post("/socket.io/", hear);
+        http.set_keep_alive_timeout(1);
+        url = "http://127.0.0.1:" + std::to_string(http.bind_to_any_port("127.0.0.1"));
+        thread = std::thread([this] { http.listen_after_bind(); });
+    }
+    ~OddServer() {
+        http.stop();
+        thread.join();
+    }
+    std::atomic<int> greetings = 0;
+    std::string url;
+    httplib::Server http;
+    std::thread thread;
+};
+
+TEST(Socket, WhatWasUnderWayWhenTheNetworkFailedIsSaidAgain) {
+    std::atomic<bool> isSaid = false, isSaidAgain = false;
+    OddServer server([&](const httplib::Request& request, httplib::Response& response) {
+        const bool isStep = request.body.find("step") != std::string::npos;
+        if (server.greetings > 1) {
+            if (isStep) isSaidAgain = true;
+            std::this_thread::sleep_for(1ms);
+            return;
+        }
+        if (isStep) {
+            isSaid = true;
+            std::this_thread::sleep_for(200ms);
+        }
+        if (isSaid) response.status = 502;
+    });
+    Player player;
+    player.socket->connect(server.url);
+    ASSERT_TRUE(player.hears("connect:"));
+    player.socket->emit("step", "1");
+    ASSERT_TRUE(player.hears("disconnect:"));
+    EXPECT_TRUE(waitFor([&] {
+        if (player.socket->isConnected()) player.socket->emit("greeting", "");
+        return isSaidAgain.load();
+    }));
+}
+
+TEST(Socket, APageInsteadOfAnAnswerEndsTheConnection) {
+    std::atomic<int> requests = 0;
+    OddServer server([&](const httplib::Request&, httplib::Response& response) {
+        if (++requests > 3) response.set_content("<html>Log in to this network</html>", "text/html");
+    });
+    Player player;
+    player.socket->connect(server.url);
+    ASSERT_TRUE(player.hears("connect:"));
+    EXPECT_TRUE(player.hears("disconnect:"));
+    EXPECT_LT(requests, 10);
+}
+
 TEST(Socket, TheServerMissesAPeerThatFellSilent) {
     Relay relay;
     Player blue, red;
