@@ -11,7 +11,7 @@ enum class RewardOption { Normal = 0, Tier = 1 };
 
 struct RewardEntry {
     // The server's numbers for what a player gets, and what only this program shows.
-    enum Type { HeroPiece = 100, SpellPiece = 101, LevelUp = 500, TierChange = 501 };
+    enum Type { Skin = 6, Rune = 7, HeroPiece = 100, SpellPiece = 101, LevelUp = 500, TierChange = 501 };
 
     int type = 0;
     int value = 0;  // an amount, or which hero, spell, rune or skin

@@ -5,7 +5,7 @@
 /// How far the player has come in the adventure. It is kept on this device, and the server's list renews it.
 namespace RV::StageProgress {
 
-constexpr int kEpisodes = 4, kStagesPerEpisode = 60;
+constexpr int kEpisodes = 4, kStagesPerEpisode = 60, kStages = kEpisodes * kStagesPerEpisode;
 
 /// The episode that the map shows next; 0: the one that the player has got to.
 inline int currentEpisode = 0;

@@ -258,7 +258,7 @@ void stageButton(Painter& paint, const Name& name) {
     paint.toy(oval({0, 9}, {42, 33}), ink(color), 2);
     paint.toy(oval({0, name.has("down") ? 4.0f : -2.0f}, {42, 33}), color, 2);
     if (isLocked) {
-        Painter inner = paint.at({0, -4}, 0.44f);
+        Painter inner = paint.at({0, 30}, 0.34f);
         symbol("lock")(inner);
     }
 }
@@ -302,6 +302,7 @@ constexpr Family kFamilies[] = {
     {"select box", {102, 102}, focusFrame},
     {"focus box", {112, 112}, focusFrame},
     {"atk effect range", {102, 102}, focusFrame},
+    {"focus", {}, focusFrame},
     {"btn cha thum", {112, 112}, thumbnailCover},
     {"chating", {180, 150}, speechBubble},
     {"stage btn", {100, 92}, stageButton},

@@ -11,6 +11,7 @@ namespace {
 struct Land {
     Color ground, patch, road, leaf;
     NamedDrawing plant;
+    std::string_view find;  // lies in the grass
 };
 
 // --- what grows beside the road, standing on the origin ---
@@ -50,10 +51,10 @@ void fireRock(Painter& paint, const Name&) {
 }
 
 constexpr Land kLands[] = {
-    {hex(0x8fce62), hex(0x7dbf55), hex(0xf2dba6), hex(0x5faa45), appleTree},
-    {hex(0xdcf0fb), hex(0xbfe0f4), hex(0x9cc4e0), hex(0xa5cfe8), pine},
-    {hex(0xe9c589), hex(0xdcb274), hex(0xfbe9c6), hex(0xc99656), clockTower},
-    {hex(0x7c4a58), hex(0x6b3c4c), hex(0xd9a184), hex(0x55303e), fireRock},
+    {hex(0x8fce62), hex(0x7dbf55), hex(0xf2dba6), hex(0x5faa45), appleTree, "mushroom"},
+    {hex(0xdcf0fb), hex(0xbfe0f4), hex(0x9cc4e0), hex(0xa5cfe8), pine, "ice"},
+    {hex(0xe9c589), hex(0xdcb274), hex(0xfbe9c6), hex(0xc99656), clockTower, "setting"},
+    {hex(0x7c4a58), hex(0x6b3c4c), hex(0xd9a184), hex(0x55303e), fireRock, "skull"},
 };
 
 constexpr int kStages = 10;  // on one piece
@@ -82,8 +83,8 @@ void land(Painter& paint, const Name& name) {
     }
     road(paint, mix(land.road, land.leaf, 0.55f), 84);
     road(paint, land.road, 70);
-    // From the top down, so that what stands nearer covers what is behind it.
-    for (int i = kStages - 1; i >= 0; --i) {
+    // From the top down, so that what stands nearer covers what is behind it. Nothing reaches into the next piece.
+    for (int i = kStages - 2; i >= 0; --i) {
         const float height = kStep * (static_cast<float>(i) + 0.3f), middle = roadAt(height);
         const float y = size.height / 2 - height;
         for (const float side : {-1.0f, 1.0f}) {
@@ -91,10 +92,11 @@ void land(Painter& paint, const Name& name) {
             if (std::abs(edge - middle) < 130) continue;
             Painter plant = paint.at({edge, y}, i % 3 == 0 ? 0.95f : 0.74f);
             land.plant(plant, name);
-            const Vec2 tuft{edge * 0.55f, y + 24};
-            if (std::abs(tuft.x - middle) > 96) {
-                paint.fill(oval(tuft, {16, 8}) + oval(tuft + Vec2{12, -6}, {10, 8}), land.leaf);
-            }
+            const Vec2 place{edge * (0.42f + 0.05f * static_cast<float>(i % 4)), y + 20 * std::cos(edge)};
+            if (std::abs(place.x - middle) < 100) continue;
+            paint.fill(oval(place + Vec2{0, 12}, {20, 8}) + oval(place + Vec2{14, 6}, {12, 8}), land.leaf);
+            Painter small = paint.at(place, 0.34f);
+            if (i % 2 == 0) symbol(land.find)(small);
         }
     }
 }

@@ -16,6 +16,7 @@
 #include "Classes/Scene/Battle/MatchBanner.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageEnd.h"
+#include "Classes/Scene/Battle/StageItems.h"
 #include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Scene/Battle/StageScore.h"
 #include "Classes/Scene/Battle/StageTopBar.h"
@@ -175,7 +176,9 @@ void InGameScene::showBossWarning() {
 
 void InGameScene::drawTopUI() {
     if (stage().isTesselLeague()) return drawTopUIBattle(*uiTopLayer_, beginBattle);
-    drawTopUIAdventure(*uiTopLayer_, *stage().getCurrentRoom(), [this] { showExitPopup(*popupLayer_); });
+    drawTopUIAdventure(
+        *uiTopLayer_, *stage().getCurrentRoom(), [this] { showExitPopup(*popupLayer_); },
+        [this] { showItems(*popupLayer_); });
 }
 
 void InGameScene::updateCurrentTurnText() {

@@ -3,27 +3,37 @@
 #include <algorithm>
 #include <ctime>
 
+#include "Classes/Data/RewardQueue.h"
+#include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/StageProgress.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Scene/Adventure/HeartOffer.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageServer.h"
+#include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
+#include "Classes/Util/UIPopups.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
-#include "engine/system/Files.h"
 
 namespace RV {
 
 namespace {
 
-std::string stageFile(int stageId) {
-    return format("stage/stage%03d.json", stageId);
-}
+constexpr int kMoreTurns = 5;
+constexpr const char* kNoGems = "1102";
 
 void report(const char* event) {
     FireBase::sendEvent(formatText(event, {stage().stageId}));
@@ -33,7 +43,10 @@ void report(const char* event) {
 
 void goSelectStage() {
     playFx("SE/btn_normal.mp3");
-    leaveScene();
+    if (!hasAccount()) return leaveScene();
+    // A complete episode leads on to the next one.
+    if (StageProgress::clearedStage() % StageProgress::kStagesPerEpisode == 0) StageProgress::currentEpisode = 0;
+    returnToMap(*Director::main().runningScene());
 }
 
 void onLeave() {
@@ -41,9 +54,7 @@ void onLeave() {
     goSelectStage();
 }
 
-void onRetry() {
-    playFx("SE/btn_retry.mp3");
-    report("STAGE_%d_FAIL");
+void playAgain() {
     report("STAGE_%d_TRY");
     leaveScene([] {
         stage().reset();
@@ -51,10 +62,31 @@ void onRetry() {
     });
 }
 
+void onRetry(Node& layer) {
+    playFx("SE/btn_retry.mp3");
+    if (!hasAccount()) return playAgain();
+    if (UserInfo::getInstance()->getHeart() == 0) {
+        return offerHearts(layer, false, {}, [&layer] { UISupport::showErrorPopup(&layer, kNoGems, {}); });
+    }
+    report("STAGE_%d_FAIL");
+    Http::Req::Adventure::begin(stage().stageId, then(layer, playAgain));
+}
+
+/// To what the stage has brought, if there is something to show, and then to the map.
+void onClose() {
+    if (!RewardQueue::hasReward()) return goSelectStage();
+    MainMenuScene::showCloudOut = false;
+    BackStack::push("Adventure");
+    leaveScene(createReward);
+}
+
 void onNext() {
-    playFx("SE/btn_normal.mp3");
     report("STAGE_%d_CLEAR");
-    leaveScene([next = stage().stageId + 1] { return createAdventureStage(next, std::time(nullptr)); });
+    const int next = stage().stageId + 1;
+    if (!hasAccount()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
+    MainMenuScene::showStartPopup = next <= StageProgress::kStages;
+    StageProgress::currentStage = std::min(next, StageProgress::kStages);
+    onClose();
 }
 
 // --- what the popups share ---
@@ -92,12 +124,89 @@ void drawGains(Node* page, bool isPaid) {
     for (Node* gain : {gem, gold}) setTextOfChildNode(gain, "nl_Text_num", reward.i("RewardNumber"));
 }
 
+// --- more turns ---
+
+Act addTurns() {
+    for (int i = 0; i < kMoreTurns; ++i) {
+        playFx("SE/btn_normal.mp3");
+        ++stage().turnLimit;
+        ++stage().turnCount;
+        battleView().showTurnsLeft();
+        co_await wait(0.1f);
+    }
+    currentBoard()->logic->roundReady();
+}
+
+void offerTurns(Node& layer) {
+    if (!hasAccount()) return showRetryPopup(layer);
+    const auto giveUp = [&layer] { showRetryPopup(layer); };
+    Node* popup =
+        openPopup(&layer, {.layout = "Layer/s_pop_plus_turn.csb", .name = "s_pop_plus_turn", .onClose = giveUp});
+    if (!popup) return giveUp();
+    setLabels(popup, "Popup_Lang",
+              {{"Text_CONFIRM_CONTINUE\n", "CONFIRM_CONTINUE"}, {"Text_CHEER_UP_1\n", "CHEER_UP_1"}});
+    setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
+    setTextOfChildNode(popup, "Text_TURN_ADD", formatText(localText("Popup_Lang", "TURN_ADD"), {kMoreTurns}));
+    const int price = Prices::getInstance()->turn;
+    const bool isEnough = UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price);
+    Label* label = setTextOfChildNode(popup, "nl_Text_price", price);
+    if (label && !isEnough) label->color = kRed;
+    const auto buy = [=, &layer] {
+        if (!isEnough) return UISupport::showErrorPopup(&layer, kNoGems, giveUp);
+        const auto goOn = [] {
+            report("ADD_TURN_%d_STAGE");
+            currentBoard()->run(addTurns());
+        };
+        Http::Req::Adventure::increaseTurn(stage().stageId, then(layer, goOn, giveUp));
+    };
+    closePopup(popup, "Button_ok", true, buy, true);
+}
+
+// --- the stage is won ---
+
+void openClearPopup(Node& layer, int stars) {
+    const bool isPaid = StageProgress::stars(stage().stageId) > 0;
+    StageProgress::record(stage().stageId, stars);
+    playFx("SE/clear_ui_open.mp3");
+    Node* page = openPage(layer, "Layer/stage_popup_clear.csb");
+    setLabels(page, "Common_Lang",
+              {{"Text_TRY_NEXT_STAGE\n", "TRY_NEXT_STAGE"}, {"f_Text_REWARD\n", "REWARD"}, {"f_Text_NEXT", "NEXT"}});
+    bind(page, {{"Button_close", onClose}, {"Button_next", onNext}});
+    if (stage().stageId == StageProgress::kStages) {
+        for (const char* next : {"Button_next", "f_Text_NEXT"}) hideChildNode(page, next);
+        setTextWithUI(page, "Text_TRY_NEXT_STAGE\n", "Common_Lang", "LAST_STAGE_CLEARED");
+    }
+    drawStars(page, stars);
+    drawReward(page, stage().stageId, isPaid);
+    drawGains(page, isPaid);
+}
+
+/// What has been won is not lost with a request.
+void reportClear(Node& layer, int stars);
+
+Act offerReport(Weak<Node> layer, int stars) {
+    while (!openPopups().empty()) co_await nextTick();  // the error is read first
+    Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CLEAR_NOT_SAVED");
+    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
+    const auto again = [=] { reportClear(*layer, stars); };
+    closePopup(popup, "Button_retry", true, again, true);
+    closePopup(popup, "Button_cancel", true, again, true);
+    bind(popup, {{"Button_ok", goSelectStage}});
+}
+
+void reportClear(Node& layer, int stars) {
+    const auto retry = [=, &layer] { layer.run(offerReport(&layer, stars)); };
+    Http::Req::Adventure::clear(stage().stageId, stars, stage().score,
+                                then(
+                                    layer, [=, &layer] { openClearPopup(layer, stars); }, retry));
+}
+
 }  // namespace
 
 void showNoMoreTurns(Node& layer) {
-    const auto goOn = [&layer] { endSlide(layer, [&layer] { showRetryPopup(layer); }); };
+    const auto goOn = [&layer] { endSlide(layer, [&layer] { offerTurns(layer); }); };
     Node* popup = showSlide(layer, "Ingame_layer/spop_no_more_turn.csb", 0.1f, goOn);
-    if (!popup) return showRetryPopup(layer);
+    if (!popup) return offerTurns(layer);
     setLabels(popup, "Ingame_Lang",
               {{"f_Text_NO_MORE_TURN\n", "NO_MORE_TURN"}, {"Text_ALMOST_CLEAR\n", "ALMOST_CLEAR"}});
 }
@@ -109,33 +218,20 @@ void showRetryPopup(Node& layer) {
                {"f_Text_REWARD\n", "REWARD"},
                {"Text_MISSION\n", "MISSION"},
                {"f_Text_RETRY", "RETRY", 189}});
-    bind(page, {{"Button_close", goSelectStage}, {"Button_retry", onRetry}});
+    bind(page, {{"Button_close", goSelectStage}, {"Button_retry", [&layer] { onRetry(layer); }}});
     drawReward(page, stage().stageId, StageProgress::stars(stage().stageId) > 0);
     drawRewardSigns(page, stage().stageId);
     drawMission(page, stage().getCurrentRoom()->mission, true);
 }
 
 void showClearPopup(Node& layer, int stars) {
-    const bool isPaid = StageProgress::stars(stage().stageId) > 0;
-    StageProgress::record(stage().stageId, stars);
-    playFx("SE/clear_ui_open.mp3");
-    Node* page = openPage(layer, "Layer/stage_popup_clear.csb");
-    setLabels(page, "Common_Lang",
-              {{"Text_TRY_NEXT_STAGE\n", "TRY_NEXT_STAGE"}, {"f_Text_REWARD\n", "REWARD"}, {"f_Text_NEXT", "NEXT"}});
-    bind(page, {{"Button_close", goSelectStage}, {"Button_next", onNext}});
-    if (Files::main().fullPath(stageFile(stage().stageId + 1)).empty()) {
-        for (const char* next : {"Button_next", "f_Text_NEXT"}) hideChildNode(page, next);
-        setTextWithUI(page, "Text_TRY_NEXT_STAGE\n", "Common_Lang", "LAST_STAGE_CLEARED");
-    }
-    drawStars(page, stars);
-    drawReward(page, stage().stageId, isPaid);
-    drawGains(page, isPaid);
+    hasAccount() ? reportClear(layer, stars) : openClearPopup(layer, stars);
 }
 
 void showExitPopup(Node& layer) {
     Node* popup = openLeavePopup(layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CONFIRM_OUT_GAME");
     setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY"}});
-    bind(popup, {{"Button_ok", onLeave}, {"Button_retry", onRetry}});
+    bind(popup, {{"Button_ok", onLeave}, {"Button_retry", [&layer] { onRetry(layer); }}});
 }
 
 }  // namespace RV

@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -62,7 +63,7 @@ void drawBossGauge(Node* bar, const Room& room) {
 
 }  // namespace
 
-void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit) {
+void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit, Callback onItems) {
     layer.removeChildren();
     const bool hasBoss = !room.topGaugeUnits.empty();
     Node* bar =
@@ -71,7 +72,11 @@ void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit) {
     bar->name = "UILAYER";
     centre(layer.add(bar));
     setCallbackOfUIButton(bar, "Button_exit", std::move(onExit));
+    setCallbackOfUIButton(bar, "Button_add_item", std::move(onItems));
+    setLabels(bar, "Common_Lang", {{"f_Text_ITEM", "ITEM"}});
+    for (const char* part : {"Button_add_item", "f_Text_ITEM"}) setChildVisible(bar, part, hasAccount());
     stage().disablePauseBtn();
+    stage().disableItemBtn();
     setTextOfChildNode(bar, "nl_Text_room_num", format("%d/%d", room.index, stage().getRoomCount()));
     setTextOfChildNode(bar, "nl_Text_turn_num", stage().turnCount);
     hasBoss ? drawBossGauge(bar, room) : drawMission(bar, room.mission);

@@ -7,7 +7,7 @@ namespace RV {
 class Room;
 
 /// Draws the top bar of an adventure stage anew, as the room needs it.
-void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit);
+void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit, Callback onItems);
 
 /// Tells the player that the blocks of this room don't fall down.
 void showFallDirection(Node& layer, const Room& room);

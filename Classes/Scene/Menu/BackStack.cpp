@@ -51,8 +51,10 @@ void discard() {
     if (!names.empty()) names.pop_back();
 }
 
-void discardIf(const std::string& name) {
-    if (!names.empty() && names.back() == name) names.pop_back();
+bool discardIf(const std::string& name) {
+    if (names.empty() || names.back() != name) return false;
+    names.pop_back();
+    return true;
 }
 
 void clear() {

@@ -13,7 +13,8 @@ void push(const std::string& name);
 engine::Scene* previous();
 bool isEmpty();
 void discard();
-void discardIf(const std::string& name);
+/// Answers whether it was the newest.
+bool discardIf(const std::string& name);
 void clear();
 
 }  // namespace RV::BackStack
