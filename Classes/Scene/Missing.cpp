@@ -14,9 +14,6 @@ Scene* createTitle() {
 Scene* createNickname() {
     return nullptr;
 }
-Scene* createReward() {
-    return nullptr;
-}
 Scene* createBoxOpen() {
     return nullptr;
 }
