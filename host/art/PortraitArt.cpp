@@ -121,8 +121,9 @@ void emblem(Painter& paint, const Name& name) {
 }
 
 void tier(Painter& paint, const Name& name) {
-    constexpr Color kMetals[] = {hex(0xc98a5a), hex(0xc3d0de), kGold,        hex(0x6fe0d0),
-                                 hex(0x7aa8ff), hex(0xd07aff), hex(0xff6a8a)};
+    // None, then bronze, silver, gold, diamond, master and champion.
+    constexpr Color kMetals[] = {hex(0x9a92b8), hex(0xc98a5a), hex(0xc3d0de), kGold,
+                                 hex(0x6fe0d0), hex(0xd07aff), hex(0xff6a8a)};
     const int rank = std::clamp(name.number(0), 1, 14) - 1;
     const Color metal = kMetals[rank % 7];
     Painter inner = paint.at({0, 2}, paint.size().height / 100);

@@ -231,6 +231,7 @@ void MainMenuScene::initFreeChestBtn(Node* parent) {
         opened->position = button->position;
         parent->add(opened, button->z());
         button->remove();
+        setLabels(opened, "Common_Lang", {{"f_Text_CHEST_NAME", "FREE_BOX"}, {"f_Text_GET", "OPEN"}});
         bind(opened, {take});
     };
     if (secondsToChest() <= 0) return open();
