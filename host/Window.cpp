@@ -5,6 +5,7 @@
 #include <chrono>
 #include <optional>
 
+#include "Classes/App/App.h"
 #include "engine/scene/Director.h"
 #include "engine/view/Looks.h"
 #include "engine/view/Surface.h"
@@ -28,8 +29,11 @@ Vec2 mousePlace(Uint32 window, int x, int y) {
     return {static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)};
 }
 
-bool isMinimised(Uint32 window) {
-    return (SDL_GetWindowFlags(SDL_GetWindowFromID(window)) & SDL_WINDOW_MINIMIZED) != 0;
+void followSight(Uint32 window) {
+    const Uint32 unseen = SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN;
+    const bool isAway = (SDL_GetWindowFlags(SDL_GetWindowFromID(window)) & unseen) != 0;
+    if (isAway == Director::main().isStopped()) return;
+    isAway ? RV::enterBackground() : RV::enterForeground();
 }
 
 bool isBack(SDL_Keycode key) {
@@ -52,7 +56,7 @@ void handle(const SDL_Event& event, const Surface& surface) {
         case SDL_QUIT:
             return Director::main().end();
         case SDL_WINDOWEVENT:
-            return isMinimised(event.window.windowID) ? Director::main().stopLoop() : Director::main().startLoop();
+            return followSight(event.window.windowID);
         case SDL_MOUSEBUTTONDOWN:
             return leftButton ? input.began(kMouse, mouse(event.button)) : void();
         case SDL_MOUSEMOTION:

@@ -22,6 +22,8 @@ struct LinkScreen {
     /// The home of the guild, whose chat shows invitations to friendly matches.
     virtual bool isGuildHome() const { return false; }
     virtual void updateScrollView() {}
+    /// Stops waiting for the friendly match that the player has announced there, and gives its number. 0 without one.
+    virtual int withdrawMatch() { return 0; }
 };
 
 /// Steps of a battle, as their packets name them.

@@ -79,7 +79,7 @@ void Director::finishChange() {
 }
 
 void Director::advance(float seconds) {
-    if (stopped_) return;
+    if (stopped_) return runTasks();
     for (int due = Clock::main().ticksDue(seconds); due > 0 && !stopped_; --due) tick();
 }
 

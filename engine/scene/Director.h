@@ -24,7 +24,8 @@ class Director : public ActOwner {
     /// Moves time by a frame of this length, or by a single tick.
     void advance(float seconds);
     void tick();
-    /// While stopped nothing moves, and the time away is never caught up with.
+    /// While stopped nothing moves, and the time away is never caught up with. Other threads are still listened to: a
+    /// server would take silence for a broken connection.
     void stopLoop() { stopped_ = true; }
     void startLoop() { stopped_ = false; }
     bool isStopped() const { return stopped_; }

@@ -1,0 +1,57 @@
+#include <algorithm>
+#include <utility>
+
+#include "Classes/App/App.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/NetworkManager.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Net/Server.h"
+#include "Classes/Util/OnScreen.h"
+#include "Classes/Util/Sound.h"
+#include "engine/scene/Director.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+std::optional<TimeFormat> awaySince;
+
+namespace {
+
+constexpr double kLongestAbsence = 1800;  // seconds
+
+bool hasAccount() {
+    return !Settings::main().getText("USERKEY").empty();
+}
+
+/// Nobody would be there to play it.
+void withdrawFriendlyMatch() {
+    auto* screen = runningChild<LinkScreen>("Scene");
+    const int match = screen ? screen->withdrawMatch() : 0;
+    if (match <= 0) return;
+    Http::Req::Guild::cancelFriendlyMatch(match, {});
+    NetworkManager::getInstance()->disconnectServer();
+}
+
+}  // namespace
+
+void enterBackground() {
+    Director::main().stopLoop();
+    pauseBgm();
+    if (!hasAccount()) return;
+    awaySince.emplace();
+    withdrawFriendlyMatch();
+}
+
+void enterForeground() {
+    Director::main().startLoop();
+    resumeBgm();
+    if (!hasAccount() || !awaySince) return;
+    // The clock may have been set back meanwhile.
+    const double seconds = std::max(0.0, std::exchange(awaySince, {})->getDiff(false));
+    if (seconds > kLongestAbsence) return ServerScreens::start();
+    Board* board = stage().getCurrentBoard();
+    // The other player has waited all the while.
+    if (board && stage().isPVPMode()) board->timer.left = static_cast<float>(board->timer.left - seconds);
+}
+
+}  // namespace RV
