@@ -44,4 +44,16 @@ RichText* makeRichText(const Description& description, Size size, int fontSize) 
     return richText;
 }
 
+void showDescription(Node* parent, const Path& path, const Description& description) {
+    auto* label = find<Label>(parent, path);
+    if (!label) return;
+    label->setText("");
+    label->removeChildren();
+    const TextStyle& style = label->style();
+    RichText* text = makeRichText(description, style.room, static_cast<int>(style.size));
+    text->position = Vec2(label->size) * 0.5f;
+    text->name = "richText";
+    label->add(text, 10);
+}
+
 }  // namespace RV

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/Util/Nodes.h"
 #include "engine/ui/RichText.h"
 
 // What the records show on screen. They themselves need no nodes.
@@ -16,5 +17,8 @@ Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, T
 
 /// The description in grey with its values in red, to lie in a label of this size.
 RichText* makeRichText(const Description& description, Size size, int fontSize);
+
+/// The same in the room of a label, whose own text goes.
+void showDescription(Node* parent, const Path& label, const Description& description);
 
 }  // namespace RV

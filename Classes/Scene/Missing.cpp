@@ -1,3 +1,4 @@
+#include "Classes/Scene/Heroes/HeroPages.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
@@ -17,16 +18,7 @@ Scene* createNickname() {
 Scene* createBoxOpen() {
     return nullptr;
 }
-Scene* createArenaMVP() {
-    return nullptr;
-}
 Scene* createChallenge() {
-    return nullptr;
-}
-Scene* createMakeTeam() {
-    return nullptr;
-}
-Scene* createSearching() {
     return nullptr;
 }
 Scene* createMyHeroes() {
@@ -51,6 +43,7 @@ Scene* createLoading() {
     return createInGameScene();
 }
 
+void showHeroInfo(MainMenuScene&, int) {}
 void goMailbox(MainMenuScene&) {}
 void goOption(MainMenuScene&) {}
 void showMailbox2(MainMenuScene&) {}

@@ -55,14 +55,18 @@ Scene* createAdventureStage(int stageId, long seed) {
     return loadAdventureStage(stageId, seed) ? createInGameScene() : nullptr;
 }
 
-Scene* createTraining(int heroes, bool watched, long seed) {
+void loadTraining(const std::vector<int>& party, long seed) {
     setSeed(seed);
     stage().mode = StageMode::Training;
     stage().stageId = 1;
+    setUpTraining(party);
+    stage().load(stage().getBattleMapName());
+}
+
+Scene* createTraining(int heroes, bool watched, long seed) {
     stage().battleType = heroes - 1;
     stage().aiPlaysBoth = watched;
-    setUpTraining(currentParty(heroes));
-    stage().load(stage().getBattleMapName());
+    loadTraining(currentParty(heroes), seed);
     return createInGameScene();
 }
 

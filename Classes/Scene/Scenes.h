@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "Classes/Util/Engine.h"
 #include "engine/scene/Scene.h"
@@ -46,6 +47,8 @@ Scene* createInGameScene();
 bool loadAdventureStage(int stageId, long seed);
 /// Null when there is no such stage.
 Scene* createAdventureStage(int stageId, long seed);
+/// Sets up a battle of these heroes against the AI. Its size is to be chosen before.
+void loadTraining(const std::vector<int>& party, long seed);
 /// Starts a battle against the AI with so many heroes a side, 3 or 4. Watched, it plays both.
 Scene* createTraining(int heroes, bool watched, long seed);
 

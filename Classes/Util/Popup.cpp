@@ -112,6 +112,7 @@ Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, C
                                      .popIn = animated,
                                      .closeAnimated = animated,
                                      .onClose = std::move(onClose)});
+    setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
     setTextOfChildNode(popup, "Text_notice", message);
     setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
     return popup;

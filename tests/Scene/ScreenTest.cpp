@@ -4,8 +4,10 @@
 #include <filesystem>
 
 #include "engine/layout/Layout.h"
+#include "engine/system/Host.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/view/Sprite.h"
+#include "host/PollingSocket.h"
 #include "host/Screenshot.h"
 #include "host/art/Layouts.h"
 #include "host/art/Pictures.h"
@@ -100,9 +102,12 @@ ScreenTest::ScreenTest() {
     });
     Layouts::main().sources.push_back(art::layOut);
     kx::JsonTable::getInstance()->setLocalCode("EN");
+    Host::main().makeSocket = makePollingSocket;
 }
 
 ScreenTest::~ScreenTest() {
+    RV::NetworkManager::instance.reset();
+    Host::main().makeSocket = nullptr;
     director.replaceScene(make<Scene>());
     pass(0.1f);
     Textures::main().sources.pop_back();

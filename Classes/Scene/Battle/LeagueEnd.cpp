@@ -1,12 +1,18 @@
 #include "Classes/Scene/Battle/LeagueEnd.h"
 
+#include <ctime>
+
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/Server.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/MatchBanner.h"
 #include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageServer.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/Timeline.h"
@@ -55,9 +61,24 @@ void drawGains(Node* reward, const BattleGains& gains) {
               {{"f_Text_REWARD_COLON", "REWARD_COLON"}, {"f_Text_BONUS_COLON", "BONUS_COLON"}, {"f_Text_OK", "OK"}});
 }
 
+/// Whoever has no account goes on practising.
+Scene* createNextTraining() {
+    return createTraining(stage().getBattleHeroCount(), stage().aiPlaysBoth, std::time(nullptr));
+}
+
 void onBattleOverPopup() {
     battleLink().disconnectServer();
-    leaveScene(createTesselLeagueMain);
+    if (!hasAccount()) return leaveScene(createNextTraining);
+    if (stage().isFriendlyMatch()) return ServerScreens::guildHome();
+    MainMenuScene::showCloudOut = false;
+    if (stage().isPVPMode() && teams().getPlayerTeamInfo()->hasWon) return leaveScene(createArenaMVP);
+    if (RewardQueue::hasReward()) return leaveScene(createReward);
+    returnHome(*Director::main().runningScene());
+}
+
+void leaveTraining() {
+    if (!hasAccount()) return leaveScene();
+    returnHome(*Director::main().runningScene());
 }
 
 // --- leaving half-way ---
@@ -97,7 +118,7 @@ void showExitLeaguePopup(Node& layer) {
     Node* popup =
         isRanked ? openLeavePopup(layer, "s_pop_out_game_tesselleague", "Text_pop_CONFIRM_STOP_2\n", "CONFIRM_STOP_2")
                  : openLeavePopup(layer, "s_pop_out_game_training", "Text_CONFIRM_OUT_GAME\n", "CONFIRM_STOP_3");
-    bind(popup, {{"Button_ok", stage().isPVPMode() ? giveUp : [] { leaveScene(); }}});
+    bind(popup, {{"Button_ok", stage().isPVPMode() ? giveUp : leaveTraining}});
 }
 
 }  // namespace RV

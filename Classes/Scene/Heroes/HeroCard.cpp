@@ -1,0 +1,26 @@
+#include "Classes/Scene/Heroes/HeroCard.h"
+
+#include "Classes/Data/RecordViews.h"
+#include "Classes/Util/Timeline.h"
+#include "Classes/Util/Widgets.h"
+
+namespace RV {
+
+void showHeroClass(Node* node, const std::string& place, int heroId) {
+    const int kind = HeroInfo::getClassType(heroId);
+    changeSpriteOfChildNode(node, place, format("GUI_resource/icon_hero_class/class_%d.png", kind));
+}
+
+Node* makeHeroCard(const HeroInfo& hero) {
+    Node* card = playCSNode("Node/thum_hero_owned.csb", true);
+    if (!card) return make();
+    card->name = "thum_hero_owned";
+    setHeroThum(hero, card, "hero_001_2", ThumSize::Large, true);
+    showHeroClass(card, "class_1_1", hero.heroId);
+    setTextOfChildNode(card, "nl_Text_level", format("Lv %d", hero.level));
+    setTextOfChildNode(card, "f_Text_HERO_NAME", hero.getName());
+    hideChildNode(card, "icon_rotation_owned_1");
+    return card;
+}
+
+}  // namespace RV

@@ -1,0 +1,266 @@
+#include "Classes/Scene/League/TesselLeagueMakeTeamScene.h"
+
+#include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/RecordViews.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Heroes/HeroCard.h"
+#include "Classes/Scene/Heroes/HeroPages.h"
+#include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Button.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/UIPopups.h"
+#include "engine/scene/Moves.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kMostSlots = 4;
+
+/// The parts of the slots have one name, and one more "_0" for every slot after the first.
+std::string ofSlot(std::string name, int slot) {
+    for (int i = 1; i < slot; ++i) name += "_0";
+    return name;
+}
+
+std::string levelOfSlot(int slot) {
+    return format("nl_Text_hero_level_%d", slot);
+}
+
+std::string pickVoice(int heroId) {
+    constexpr const char* kVoices[] = {
+        "voice_pick_warrior",     "voice_pick_archer",   "voice_pick_wizard",    "voice_pick_bomber",
+        "voice_pick_tanker",      "voice_pick_kaze",     "vocie_pick_rose",      "vocie_pick_uniconi",
+        "cha_009_redbelt_pick",   "cha_010_luke_pick",   "cha_011_ari_pick",     "cha_012_louis_pick",
+        "cha_013_teo_pick",       "cha_014_persia_pick", "cha_015_red_pick",     "cha_016_pick_jane",
+        "cha_017_skullking_pick", "cha_018_efrit_pick",  "cha_019_d3000_pick",   "cha_020_ragoon_pick",
+        "cha_021_futureman_pick", "cha_022_shag_pick",   "cha_023_hector_pick",  "cha_024_ariel_pick",
+        "cha_025_pitbull_pick",   "cha_026_amazon_pick", "cha_027_juliana_pick", "cha_028_vamp_pick",
+        "cha_029_baobao_pick",    "cha_030_nicol_pick",  "cha_031_grrim_pick",   "cha_032_parti_pick",
+        "cha_033_nomal_pick",
+    };
+    constexpr int kLastWithVoice = 50;
+    if (heroId < 1 || heroId > kLastWithVoice) return {};
+    const std::string name = heroId <= std::ssize(kVoices) ? kVoices[heroId - 1]
+                             : heroId == 42                ? "cha_042_nomal_pick"
+                                                           : format("cha_%03d_pick", heroId);
+    return "SE/" + name + ".mp3";
+}
+
+/// Into its slot.
+Act pop(Weak<Node> portrait) {
+    const Vec2 size = portrait->scale;
+    portrait->scale = size + Vec2{0.3f, 0.3f};
+    co_await scaleTo(portrait, size - Vec2{0.1f, 0.1f}, 0.07f);
+    co_await scaleTo(portrait, size, 0.05f);
+}
+
+}  // namespace
+
+Scene* createMakeTeam() {
+    return sceneOf<TesselLeagueMakeTeamScene>();
+}
+
+void TesselLeagueMakeTeamScene::init() {
+    openPopups().clear();
+    BackStack::push("TesselLeagueMakeTeamScene");
+    stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
+    slotCount_ = stage().getBattleHeroCount();
+    playBgm("BGM/bgm_main.mp3");
+    showCloudOut = false;
+
+    page_ = addScreen("Scene/lobby_tessel_league.csb");
+    setLabels(page_, "Tessel_league_Lang",
+              {{"Text_MAKING_TEAM\n", "MAKING_TEAM"},
+               {"Text_DSC_MAKING_TEAM\n", "DSC_MAKING_TEAM"},
+               {"f_Text_HIDDEN", "HIDDEN_HERO"},
+               {"f_Text_gold", "GOLD"},
+               {"Text_PRACTICE_BATTLE", "TRAINING", 134},
+               {"Text_PRACTICE_BATTLE_0", "REFRESH", 134}});
+    setLabels(page_, "Common_Lang", {{"f_Text_SPELL", "SPELL"}, {"f_Text_START", "START", 180}});
+    setLabels(page_, "Hero_common_Lang", {{"Text_MY_HERO", "MY_HERO"}});
+
+    const bool hasLock = slotCount_ < kMostSlots;
+    for (const char* ofLock : {"lobby_deck_lock_2_4", "f_Text_gold", "lobby_focus_position_2_2"})
+        setChildVisible(page_, ofLock, hasLock);
+    for (const char* ofFour : {"f_Text_HIDDEN", "lobby_focus_location_3"}) setChildVisible(page_, ofFour, !hasLock);
+    for (int slot = slotCount_ + 1; slot <= kMostSlots; ++slot) drawSlot(slot);
+
+    const bool isFirstMatch = Settings::main().getBool("FIRSTMATCH");
+    bind(page_, {{"Button_close",
+                  [this] {
+                      playFx("SE/btn_x.mp3");
+                      goTesselLeagueMain();
+                  }},
+                 {"lobby_deck_lock_2_4", [this] { showMsgPopup(localText("Popup_Lang", "GOLD_4VS4"), {}); }},
+                 {"Button_info", [this] { showDeckInfo(); }},
+                 {"Button_reset", [this] { clearBattleHero(); }},
+                 {"btn_spell", [this] { showSpellPopup(); }},
+                 {"Button_practice", [=, this] { isFirstMatch ? startFirstAIMode() : startAIMode(); }},
+                 {"Button_start", [=, this] { isFirstMatch ? startFirstAIMode() : searchStart(); }}});
+    for (int slot = 1; slot <= slotCount_; ++slot)
+        setCallbackOfUIButton(page_, ofSlot("Button_slot", slot), [=, this] { selectBattleSelectedHero(slot); });
+    for (int party = 1; party <= UserInfo::kPartyCount; ++party) {
+        setCallbackOfUIButton(page_, format("Button_team_%d", party), [=, this] {
+            playFx("SE/btn_normal.mp3");
+            setCurrentParty(party);
+        });
+    }
+    showCurrentParty();
+    drawHeroes();
+    initTopInfo();
+    showUnlockedSlot();
+}
+
+void TesselLeagueMakeTeamScene::onShown() {
+    MainMenuScene::onShown();
+    // A link of a battle before would find no new opponent.
+    NetworkManager::getInstance()->disconnectServer();
+}
+
+// --- the party ---
+
+void TesselLeagueMakeTeamScene::showCurrentParty() {
+    for (int party = 1; party <= UserInfo::kPartyCount; ++party) {
+        const bool isShown = party == UserInfo::getCurrentPartyId();
+        setChildVisible(page_, format("lobby_tab_%d", party), isShown);
+    }
+    // Heroes that the account has lost leave their slots.
+    for (int slot = 1; slot <= slotCount_; ++slot) {
+        if (!HeroInfoList::getInstance()->get(UserInfo::getCurrentPartySlot(slot)))
+            UserInfo::setCurrentPartySlot(slot, 0);
+    }
+    selectFirstEmptySlot();
+    updateHeroList();
+    updateSpellIcon();
+}
+
+void TesselLeagueMakeTeamScene::setCurrentParty(int party) {
+    UserInfo::setCurrentPartyId(party);
+    showCurrentParty();
+}
+
+void TesselLeagueMakeTeamScene::selectFirstEmptySlot() {
+    selectedSlot_ = 0;
+    for (int slot = slotCount_; slot >= 1; --slot) {
+        if (UserInfo::getCurrentPartySlot(slot) == 0) selectedSlot_ = slot;
+    }
+}
+
+void TesselLeagueMakeTeamScene::updateHeroList() {
+    for (int slot = 1; slot <= slotCount_; ++slot) drawSlot(slot);
+    placedHero_ = 0;
+}
+
+void TesselLeagueMakeTeamScene::drawSlot(int slot) {
+    const int heroId = slot <= slotCount_ ? UserInfo::getCurrentPartySlot(slot) : 0;
+    const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId);
+    const std::string portrait = ofSlot("hero_001_8", slot), kind = ofSlot("class_arrow_19", slot);
+    for (const std::string& part : {portrait, kind, levelOfSlot(slot)}) setChildVisible(page_, part, hero != nullptr);
+    setChildVisible(page_, ofSlot("lobby_focus_box_13", slot), slot == selectedSlot_);
+    if (!hero) return;
+
+    if (Node* old = getChild(page_, portrait)) old->removeChildren();
+    Node* shown = setHeroThum(*hero, page_, portrait, ThumSize::Large, true);
+    showHeroClass(page_, kind, heroId);
+    setTextOfChildNode(page_, levelOfSlot(slot), format("Lv %d", hero->level));
+    if (shown && heroId == placedHero_) shown->run(pop(shown), "pop");
+}
+
+void TesselLeagueMakeTeamScene::selectBattleSelectedHero(int slot) {
+    UserInfo::setCurrentPartySlot(slot, 0);
+    selectedSlot_ = slot;
+    updateHeroList();
+}
+
+void TesselLeagueMakeTeamScene::clearBattleHero() {
+    playFx("SE/btn_x.mp3");
+    for (int slot = 1; slot <= slotCount_; ++slot) UserInfo::setCurrentPartySlot(slot, 0);
+    selectFirstEmptySlot();
+    updateHeroList();
+}
+
+// --- the heroes to choose from ---
+
+void TesselLeagueMakeTeamScene::drawHeroes() {
+    Node* view = getChild(page_, "ScrollView_1");
+    std::vector<Node*> cards;
+    for (const HeroInfo& hero : HeroInfoList::getInstance()->heroes) {
+        if (!hero.owned) continue;
+        Node* card = makeHeroCard(hero);
+        Node* overlay = card->add(playCSNode("Node/thum_deck_equip.csb", true), 50);
+        overlay->name = "thum_deck_equip";
+        overlay->visible = false;
+        bind(overlay, {{"Button_info", [this, id = hero.heroId] { RV::showHeroInfo(*this, id); }}});
+        Button2* button = Button2::create(card, [=, this, id = hero.heroId] { showDeckEquip(card, id); });
+        button->setUseTouchAni(true);
+        button->setUIScrollView(view);
+        button->name = format("thum_hero_owned_%d", hero.heroId);
+        cards.push_back(button);
+    }
+    if (cards.empty()) return;
+    RowFlow flow(view);
+    if (Node* header = playCSNode("Node/bar_myhero.csb")) {
+        setLabels(header, "Hero_common_Lang", {{"Text_MY_HERO\n", "MY_HERO"}, {"Text_OWNED\n", "OWNED"}});
+        setTextOfChildNode(header, "nl_Text_hero_num",
+                           format("%zu/%zu", cards.size(), HeroInfoList::getInstance()->heroes.size()));
+        flow.row(header).gap(12);
+    }
+    flow.cells(cards, 4).gap(20);
+}
+
+void TesselLeagueMakeTeamScene::showDeckEquip(Node* card, int heroId) {
+    Node* overlay = getChild(card, "thum_deck_equip");
+    const bool isSecondTap = overlay == shownOverlay_.get();
+    if (shownOverlay_) shownOverlay_->visible = false;
+    shownOverlay_ = isSecondTap ? nullptr : overlay;
+    if (isSecondTap) return selectBattleHero(heroId);
+    overlay->visible = true;
+    playFx("SE/btn_normal.mp3");
+}
+
+void TesselLeagueMakeTeamScene::selectBattleHero(int heroId) {
+    if (selectedSlot_ == 0) return;
+    for (int slot = 1; slot <= slotCount_; ++slot) {
+        if (UserInfo::getCurrentPartySlot(slot) != heroId) continue;
+        makeNoticePopup(popupLayer, localText("Error_popup_Lang", "TEAM_CAUTION_SAME_HERO_1"), true, {});
+        return;
+    }
+    if (const std::string voice = pickVoice(heroId); !voice.empty()) playFx(voice);
+    UserInfo::setCurrentPartySlot(selectedSlot_, heroId);
+    placedHero_ = heroId;
+    selectFirstEmptySlot();
+    updateHeroList();
+}
+
+// --- help ---
+
+void TesselLeagueMakeTeamScene::showDeckInfo() {
+    Node* first = openPopup({.layout = "Layer/s_pop_info_deck_1.csb", .name = "deck_1", .close = ""});
+    setLabels(first, "Popup_Lang", {{"Text_INFO_TEAM_3", "INFO_TEAM_3"}, {"Text_INFO_TEAM_4", "INFO_TEAM_4"}});
+    setLabels(first, "Common_Lang", {{"f_Text_NEXT", "NEXT"}});
+    bind(first, {{"Button_next", [this] {
+                      Node* second =
+                          openPopup({.layout = "Layer/s_pop_info_deck_2.csb", .name = "deck_1", .close = "Button_ok"});
+                      for (int line = 4; line <= 9; ++line)
+                          setTextWithUI(second, format("Text_INFO_TEAM_%d", line), "Popup_Lang",
+                                        format("INFO_TEAM_%d", line));
+                      setLabels(second, "Common_Lang", {{"f_Text_OK", "OK"}});
+                  }}});
+}
+
+/// Told once, on the first visit after the league has opened it.
+void TesselLeagueMakeTeamScene::showUnlockedSlot() {
+    constexpr const char* kIsNew = "SHOW_UNLOCKSLOT_4VS4_POPUP";
+    Settings& settings = Settings::main();
+    if (!settings.getBool(kIsNew)) return;
+    settings.remove(kIsNew);
+    settings.flush();
+    showMsgPopup(localText("Popup_Lang", "NEW_SLOT_2"), {});
+}
+
+}  // namespace RV

@@ -1,0 +1,109 @@
+#include "Classes/Data/GameInfo.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "engine/system/Host.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+/// A battle server that never answers.
+struct SilentSocket : engine::SocketClient {
+    bool connect(const std::string&) override { return true; }
+    bool isConnected() const override { return false; }
+    void emit(const std::string&, const std::string&) override {}
+    void disconnect() override {}
+};
+
+struct LeagueTest : ScreenTest {
+    LeagueTest() {
+        engine::Host::main().makeSocket = [](auto) { return std::make_unique<SilentSocket>(); };
+        arrange({{"tierId", 2}});
+        for (int party = 1; party <= 3; ++party) {
+            for (int slot = 1; slot <= 4; ++slot) UserInfo::setPartySlot(party, slot, 0);
+        }
+    }
+    static std::string party() {
+        std::string ids;
+        for (int slot = 1; slot <= 4; ++slot) ids += std::to_string(UserInfo::getCurrentPartySlot(slot)) + ' ';
+        return ids;
+    }
+    /// The first tap shows the way to more about a hero, the second takes them.
+    void pick(int heroId) {
+        const std::string card = kx::format("thum_hero_owned_%d", heroId);
+        tap(card);
+        tap(card);
+    }
+};
+
+TEST_F(LeagueTest, APartyIsPickedHeroByHero) {
+    open(createMakeTeam());
+    pick(2);
+    pick(1);
+    pick(1);
+    EXPECT_EQ(text("Text_notice"), kx::localText("Error_popup_Lang", "TEAM_CAUTION_SAME_HERO_1"));
+    tap("Button_ok");
+    pick(3);
+    EXPECT_EQ(party(), "2 1 3 0 ");
+    pick(4);
+    EXPECT_EQ(party(), "2 1 3 0 ") << "it is full";
+    tap("Button_slot_0");
+    EXPECT_EQ(party(), "2 0 3 0 ");
+    pick(1);
+    EXPECT_EQ(party(), "2 1 3 0 ") << "the freed slot comes first";
+    tap("Button_team_2");
+    EXPECT_EQ(party(), "0 0 0 0 ");
+    tap("Button_team_1");
+    tap("Button_reset");
+    EXPECT_EQ(party(), "0 0 0 0 ");
+    tap("Button_start");
+    EXPECT_EQ(text("Text_notice"), kx::localText("Popup_Lang", "NOT_ENOUGH_HERO"));
+}
+
+TEST_F(LeagueTest, ItsPagesCanBeRead) {
+    for (int slot = 1; slot <= 3; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
+    lookAt("team", [&] { open(createMakeTeam()); });
+    lookAt("team_spell", [&] {
+        open(createMakeTeam());
+        tap("btn_spell");
+    });
+    lookAt("team_help", [&] {
+        open(createMakeTeam());
+        tap("Button_info");
+    });
+    lookAt("team_help_2", [&] {
+        open(createMakeTeam());
+        tap("Button_info");
+        tap("Button_next");
+    });
+    lookAt("searching", [&] { open(createSearching()); });
+    lookAt("no_match", [&] {
+        open(createSearching());
+        pass(31);
+    });
+    arrange({{"tierId", 9}});
+    lookAt("team_4", [&] { open(createMakeTeam()); });
+    LeagueGains::getInstance()->medals = {{3, 5}, {7, 12}, {7, 20}};
+    stage().battleType = 2;
+    lookAt("mvp", [&] { open(createArenaMVP()); });
+    open(createArenaMVP());
+    EXPECT_EQ(text("Text_HERO_NAME_1"), kx::localText("Hero_name_Lang", "HERO_NAME_12"));
+    EXPECT_EQ(text("nl_Text_medal_score_2"), "7");
+}
+
+TEST_F(LeagueTest, AnOpponentIsSoughtUntilThePlayerGivesUpOrPractises) {
+    for (int slot = 1; slot <= 3; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
+    open(createMakeTeam());
+    tap("Button_start");
+    EXPECT_TRUE(find("searching_earth_01_2"));
+    pressBack();
+    EXPECT_TRUE(find("Button_practice")) << "back with the team";
+    tap("Button_start");
+    pass(31);
+    tap("Button_TRAINING_WITH_AI");
+    EXPECT_TRUE(stage().isTraining());
+    EXPECT_EQ(teams().getPlayerTeamInfo()->heroInfos.size(), 3);
+}
+
+}  // namespace
