@@ -1,0 +1,31 @@
+#include "Classes/Scene/Heroes/LevelUpScene.h"
+
+#include "Classes/Util/Sound.h"
+
+namespace RV {
+
+Node* LevelUpScene::showLevel(int level, const std::string& name, const std::string& picture, const std::string& title,
+                              const PieceCount& pieces) {
+    playBgm("BGM/bgm_main.mp3");
+    playFx("SE/show_levelup.mp3");
+    showCloudOut = false;
+    Node* page = addScreen("Scene/show_hero_level_up.csb");
+    setTextOfChildNode(page, "nl_Text_level", format("Level %d", level));
+    setTextOfChildNode(page, "Text_HERO_NAME_1", name);
+    showTitle(page, "Show_Lang", title);
+    showEmblem(page, kHeroEmblem, picture);
+    if (page) page->run(runPieces(page, pieces), "updatePiece");
+    return page;
+}
+
+void LevelUpScene::onShown() {
+    MainMenuScene::onShown();
+    listen({.began = [](const Touch&) { return true; },
+            .ended =
+                [this](const Touch&) {
+                    showHeroUpgrade = true;
+                    onBackBtn();
+                }});
+}
+
+}  // namespace RV

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Reward/ShowParts.h"
+
+namespace RV {
+
+/// Celebrates a level that the server has just confirmed. A touch leads back to the page of the hero or the spell.
+class LevelUpScene : public MainMenuScene {
+ protected:
+    /// Lays out what heroes and spells have in common. `title` is a text of "Show_Lang".
+    template <class Record>
+    Node* showRecord(const Record& record, const std::string& picture, const std::string& title) {
+        constexpr float kSteps = 30, kDelay = 0.5f;
+        const PieceCount spent{record.prevPiece, record.curPiece, record.neededPiece,
+                               static_cast<float>(record.curPiece - record.prevPiece) / kSteps, kDelay};
+        return showLevel(record.level, record.getName(), picture, title, spent);
+    }
+    void onShown() override;
+
+ private:
+    Node* showLevel(int level, const std::string& name, const std::string& picture, const std::string& title,
+                    const PieceCount& pieces);
+};
+
+}  // namespace RV
