@@ -45,6 +45,8 @@ class BattleLink {
     /// the board is ready again: when they may act, and when a hero of theirs waits for a target or a choice.
     virtual void startPop() {}
     virtual void pausePop() {}
+    /// Repeats the oldest step that waits, while the way is open. Called ten times a second while a battle is on screen.
+    virtual void pop() {}
     /// During their turn: asks for steps that got lost on the way.
     virtual void scheduleReqPacketOn() {}
     virtual void scheduleReqPacketOff() {}

@@ -47,16 +47,26 @@ JSON::Object writeHero(const HeroInfo& hero) {
     return entry;
 }
 
-Party readParty(const JSON::Value& heroes) {
+Party readParty(const JSON::Value& from, const char* name) {
     Party party;
-    for (const JSON::Value& entry : heroes.GetArray()) party.push_back(readHero(entry));
+    for (const JSON::Value& entry : JSON::elements(from, name)) party.push_back(readHero(entry));
     return party;
 }
 
-void setProfile(TeamInfo& side, const JSON::Value& player) {
+void takeSides(bool isBlue) {
+    teams().init(2);
+    teams().playerTeamId = isBlue ? 1 : 2;
+    teams().blueSide = isBlue ? 0 : 1;
+}
+
+void setUpSide(TeamInfo& side, const JSON::Value& player, Party party) {
+    fillSide(side, std::move(party));
     Fields read(player);
     read("nick", side.nick)("level", side.level)("emblem", side.emblem)("trophy", side.trophy);
     read("guildId", side.guildId)("guildName", side.guildName)("tier", side.tier)("tierId", side.tierId);
+    if (const JSON::Value* spell = JSON::find(player, "spell")) {
+        giveSpell(side, {.spellId = JSON::getInt(*spell, "id"), .level = JSON::getInt(*spell, "level")});
+    }
 }
 
 void startLeagueStage() {

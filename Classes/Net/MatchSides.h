@@ -9,9 +9,13 @@
 namespace RV {
 
 JSON::Object writeHero(const HeroInfo& hero);
-/// Their runes count from the first slot on.
-Party readParty(const JSON::Value& heroes);
-void setProfile(TeamInfo& side, const JSON::Value& player);
+/// Their runes count from the first slot on. Empty when there is no array of that name.
+Party readParty(const JSON::Value& from, const char* name);
+
+/// Both are empty at first. The first one is blue.
+void takeSides(bool isBlue);
+/// Who plays it, their heroes and their spell. The size of the battle is to be chosen before.
+void setUpSide(TeamInfo& side, const JSON::Value& player, Party party);
 
 /// Lays out the league's map for two sides that stand ready, and loads the battle.
 void startLeagueStage();

@@ -47,13 +47,6 @@ std::vector<int> drawEmoticons() {
     return drawn;
 }
 
-/// The first side is blue.
-void takeSides(bool isBlue) {
-    teams().init(2);
-    teams().playerTeamId = isBlue ? 1 : 2;
-    teams().blueSide = isBlue ? 0 : 1;
-}
-
 /// Among friends the lower tier decides.
 void chooseSize(const JSON::Value& opponent) {
     const int tierId = UserInfo::getInstance()->tierId;
@@ -69,11 +62,8 @@ void setUpPlayer(TeamInfo& side) {
     giveSpell(side, chosenSpell());
 }
 
-void setUpOpponent(TeamInfo& side, const JSON::Value& player, bool isPlayedHere) {
-    setProfile(side, player);
-    if (const JSON::Value* spell = JSON::find(player, "spell")) {
-        giveSpell(side, {.spellId = JSON::getInt(*spell, "id"), .level = JSON::getInt(*spell, "level")});
-    }
+void setUpOpponent(TeamInfo& side, const JSON::Value& player, Party party, bool isPlayedHere) {
+    setUpSide(side, player, std::move(party));
     side.aiSpellTurn = JSON::getInt(player, "spellTurn", side.aiSpellTurn);
     side.maxHpRate = static_cast<float>(JSON::getDouble(player, "power", side.maxHpRate));
     if (JSON::find(player, "aiType")) EnemyAI::setAIType(JSON::getInt(player, "aiType"));
@@ -138,9 +128,8 @@ void NetworkManager::onBattleStart(const std::string& text) {
     setUpPlayer(*teams().getPlayerTeamInfo());
     if (party && party->IsArray()) {
         const bool isPlayedHere = JSON::getBool(message, "aiBattle");
-        TeamInfo& side = *teams().getTesselLeagueEnemyTeamInfo();
-        fillSide(side, readParty(*party));
-        setUpOpponent(side, opponent, isPlayedHere);
+        setUpOpponent(*teams().getTesselLeagueEnemyTeamInfo(), opponent, readParty(message, "opponentParty"),
+                      isPlayedHere);
         if (isPlayedHere) setAsOffline();
     }
 

@@ -97,8 +97,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void turnEnd() override;
     void updateKillpoint(const TeamInfo& side) override;
 
-    /// Repeats the oldest step of the other player that waits. Called ten times a second while a battle is on screen.
-    void pop();
+    void pop() override;
     void startPop() override { isPaused_ = false; }
     void pausePop() override { isPaused_ = true; }
     void scheduleReqPacketOn() override;

@@ -90,7 +90,7 @@ void Board::updateBattleTimer() {
 
 /// An action that has begun may end first. A hero that uses a skill has spent its attack, but still waits for a choice.
 void Board::runOutOfTime() {
-    const bool isOurs = teams().isPlayerTurnNow();
+    const bool isOurs = teams().isPlayerTurnNow() && !stage().isReplay();
     if (isOurs && play == Play::Action) return;
     stopBattleTimer();
     if (!isOurs || (play != Play::Aim && teams().getPlayerTeamInfo()->getAttackTimes() == 0)) return;

@@ -11,6 +11,8 @@ class BattleReplayLogic : public Battle4Logic {
 
     void teamAttackReady() override;
     void teamAttack() override;
+    /// Nobody has to be told.
+    void teamAttackDone() override { VersusLogic::teamAttackDone(); }
 
  private:
     void report(Outcome outcome, int kills) override;

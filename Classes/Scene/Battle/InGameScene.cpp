@@ -105,6 +105,7 @@ void InGameScene::initTesselLeague(BattleBuilder builder) {
     builder.initTesselLeague();
     // The board waits above the screen until both players have been shown.
     boardLayer_->position.y += Director::main().visibleArea().size.height;
+    if (stage().isReplay()) return;  // these are others' heroes
     int slot = 0;
     for (const auto& hero : teams().getPlayerTeamInfo()->heroInfos) UserInfo::setLastPartySlot(++slot, hero->heroId);
 }
@@ -136,6 +137,7 @@ void InGameScene::onKeyReleased(Key key) {
 // --- from the entry to the first turn ---
 
 void InGameScene::onShown() {
+    run(every(0.1f, [] { battleLink().pop(); }));
     if (!stage().isAdventure()) return;
     Settings& settings = Settings::main();
     const std::string plays = format("PlayCount%03d", stage().stageId);

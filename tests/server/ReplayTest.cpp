@@ -1,0 +1,170 @@
+#include "Classes/InGame/Rules/Battle4Logic.h"
+#include "Classes/InGame/Rules/BattleReplayLogic.h"
+#include "Classes/Net/BattleReplay.h"
+#include "Classes/Net/MatchSides.h"
+#include "Classes/Scene/Scenes.h"
+#include "tests/InGame/HeroIds.h"
+#include "tests/Net/FakeServer.h"
+#include "tests/server/LeaguePlayer.h"
+#include "tests/server/OnlineTest.h"
+
+using namespace RV;
+using duel::Lines;
+
+namespace {
+
+constexpr int kLongest = 3600;  // seconds
+
+/// A league battle of two players who share this device: whoever is in turn is its player.
+struct HotSeat : duel::Noting<Battle4Logic> {
+    using Noting::Noting;
+    void teamBegin() override {
+        seat(teams().currentTeamId);
+        Noting::teamBegin();
+    }
+    /// The panels on screen stay those of the first side's device.
+    int spawnSubHero() override {
+        seat(1);
+        const int count = Noting::spawnSubHero();
+        seat(teams().currentTeamId);
+        return count;
+    }
+    void report(Outcome, int) override {}
+
+    static void seat(int player) {
+        teams().playerTeamId = player;
+        teams().blueSide = player - 1;
+        for (BlockBase* unit : teams().getAllTeamUnits()) {
+            if (!unit->isAI()) unit->controller = leaderOf(*unit->team);
+        }
+    }
+};
+
+void pass(float seconds) {
+    for (int frames = ticksIn(seconds); frames > 0; --frames) Director::main().advance(1 / kTicksPerSecond);
+}
+
+void show(Scene* scene) {
+    Director::main().replaceScene(scene);
+    pass(0.1f);
+}
+
+/// The game's tables and art, and an empty screen.
+struct Art {
+    explicit Art(bool withMotions = false) {
+        BattleTest::withMotions = withMotions;
+        host.emplace(".");
+        engine::Files::main().addSearchPath("Resources");
+        loadTables();
+    }
+    ~Art() {
+        show(make<Scene>());
+        BattleTest::withMotions = false;
+    }
+    std::optional<BattleTest> host;
+};
+
+struct Replay : OnlineTest {
+    // --- battles to record ---
+
+    /// Other heroes and spells for every seed, all of them in turn.
+    static Json sideOf(int seed, int side) {
+        const int size = 3 + seed % 2;
+        Json party = Json::array();
+        for (int i = 0; i < size; ++i) {
+            const size_t next = static_cast<size_t>((2 * seed + side) * size + i) % heroIds().size();
+            party.push_back({{"id", heroIds()[next]}, {"level", 10}, {"atk_rune", {101, 102}}});
+        }
+        return {{"nick", side ? "Ida" : "Bo"},
+                {"tierId", size == 4 ? 9 : 5},
+                {"party", party},
+                {"spell", {{"id", (seed + side * 3) % 8 + 1}, {"level", 3}}}};
+    }
+
+    /// Plays a battle. The record is as the server keeps it.
+    Json play(int seed, Lines& notes) {
+        FakeServer relay;
+        NetworkManager& link = *NetworkManager::getInstance();
+        link.connectServer({});
+        relay.welcome();
+        link.setSeed(seed);
+        Json record{{"seed", seed}, {"blue", sideOf(seed, 0)}, {"red", sideOf(seed, 1)}, {"event", Json::object()}};
+        stage().mode = StageMode::League;
+        stage().setBattleTypeByTierId(record["blue"]["tierId"]);
+        takeSides(true);
+        for (const auto& [id, name] : {std::pair{1, "blue"}, {2, "red"}}) {
+            const auto side = kx::JSON::parse(record[name].dump(), name);
+            setUpSide(*teams().getTeamInfo(id), side, readParty(side, "party"));
+        }
+        startLeagueStage();
+        GameLogic& logic = open<HotSeat>(notes);
+
+        duel::LeaguePlayer player(static_cast<unsigned>(seed));
+        for (float passed = 0; passed < kLongest && !logic.checkDefeat(); passed += 0.1f) {
+            if (!relay.heard("ping").empty()) relay.tell("pong");
+            if (!relay.heard("onEnterInGameScene").empty()) relay.tell("onEnterInGameScene");
+            player.act();
+            pass(0.1f);
+        }
+        notes.push_back("over: " + duel::look());
+        int number = 1000000;
+        for (const std::string& packet : relay.heard("event")) record["event"][std::to_string(++number)] = packet;
+        show(make<Scene>());
+        return record;
+    }
+
+    // --- and to watch ---
+
+    /// The player chooses it from the list. False when no battle opens.
+    bool choose(const Json& record) {
+        server->change([&](Json& world) { world["replays"] = {{{"seq", 7}, {"data", record}}}; });
+        static bool isOpen;
+        isOpen = false;
+        ServerScreens::battleLoading = [] { isOpen = true; };
+        showBattleReplay(7);
+        while (!Director::main().runningScene()->children().empty()) {  // the loading indicator
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
+            pass(0.1f);
+        }
+        ServerScreens::battleLoading = [] {};
+        return isOpen;
+    }
+    Lines watch(const Json& record, float speed, float seconds = kLongest) {
+        Lines notes;
+        if (!choose(record)) return notes;
+        GameLogic& logic = open<duel::Noting<BattleReplayLogic>>(notes);
+        for (float passed = 0; passed < seconds && !logic.checkDefeat(); passed += 0.1f) {
+            Clock::main().speed = speed;
+            pass(0.1f);
+        }
+        notes.push_back((logic.checkDefeat() ? "over: " : "stands still: ") + duel::look());
+        return notes;
+    }
+
+    template <class Logic>
+    static GameLogic& open(Lines& notes) {
+        show(createInGameScene());
+        return *(currentBoard()->logic = std::make_unique<Logic>(*currentBoard(), notes));
+    }
+};
+
+/// REPLAYS=200 in the environment plays so many, REPLAY=17 from that one on.
+TEST_F(Replay, ShowsTheSameBattleAtEverySpeed) {
+    const auto wanted = [](const char* name, int usual) {
+        const char* value = std::getenv(name);
+        return value ? std::atoi(value) : usual;
+    };
+    const int first = wanted("REPLAY", 1), last = first + wanted("REPLAYS", 3);
+    for (int seed = first; seed < last; ++seed) {
+        SCOPED_TRACE("seed " + std::to_string(seed));
+        const Art art(seed % 8 == 7);
+        Lines played;
+        const Json record = play(seed, played);
+        const Lines seen = watch(record, static_cast<float>(1 << seed % 3));
+        for (size_t i = 0; i < std::min(played.size(), seen.size()); ++i) ASSERT_EQ(seen[i], played[i]);
+        EXPECT_EQ(seen.size(), played.size());
+        EXPECT_GT(played.size(), 10u);
+    }
+}
+
+}  // namespace
