@@ -1,7 +1,13 @@
+#include <cmath>
+#include <iomanip>
+
 #include "Classes/Data/AttendanceInfo.h"
+#include "Classes/Data/GameInfo.h"
 #include "Classes/Data/SeasonInfo.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
+#include "Classes/Scene/Reward/RewardScene.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -10,6 +16,30 @@ namespace {
 
 struct HomeTest : ScreenTest {
     HomeTest() { ask(Req::TesselLeague::info); }
+
+    /// A time of the server's.
+    static std::string after(double seconds) {
+        const std::time_t time = std::time(nullptr) + static_cast<std::time_t>(std::ceil(seconds));
+        std::ostringstream text;
+        text << std::put_time(std::gmtime(&time), "%F %T");
+        return text.str();
+    }
+    template <class Condition>
+    void waitFor(Condition condition) {
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (!condition() && std::chrono::steady_clock::now() < latest) {
+            pass(0.1f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        EXPECT_TRUE(condition());
+    }
+
+    /// What was won is on the server too.
+    void expectPaid() {
+        EXPECT_TRUE(screen<RewardScene>());
+        expectInStep();
+        ask(Req::TesselLeague::info);
+    }
 
     /// Without what comes up by itself.
     void openCalm() {
@@ -61,6 +91,151 @@ TEST_F(HomeTest, WhatComesUpByItselfCanBeRead) {
         open(createTesselLeagueMain());
         tap("Button_start");
     });
+}
+
+TEST_F(HomeTest, CountsInWhatTheLastBattleHasBrought) {
+    user().trophy = 700;
+    user().gold = 3059;
+    LeagueGains& gains = *LeagueGains::getInstance();
+    gains.trophy = 600;
+    gains.gold = 59;
+    openCalm();
+    EXPECT_LT(std::stoi(text("nl_Text_tropy_num")), 700);
+    pass(1.2f);
+    EXPECT_EQ(text("nl_Text_tropy_num"), "700");
+    EXPECT_EQ(text("nl_Text_gold_num"), "3059");
+    openCalm();
+    EXPECT_EQ(text("nl_Text_tropy_num"), "700") << "once";
+}
+
+TEST_F(HomeTest, TheBackKeyClosesOnePopupAfterTheOtherAndThenAsksWhetherToLeave) {
+    openCalm();
+    tap("Button_info");
+    screen<MainMenuScene>()->showMsgPopup("Above it", {});
+    settle();
+    pressBack();
+    EXPECT_TRUE(find("Text_INFO_NAME_KEY"));
+    EXPECT_FALSE(says("Above it"));
+    pressBack();
+    EXPECT_TRUE(openPopups().empty());
+    pressBack();
+    EXPECT_TRUE(says(localText("Popup_Lang", "SHUT_DOWN_APP_1")));
+}
+
+TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
+    user().treasureRemainTime = after(1.5);
+    user().treasureAdRemainTime = after(-5);
+    openCalm();
+    EXPECT_TRUE(find("Text_open_box_now"));
+    EXPECT_FALSE(find("f_Text_GET"));
+    waitFor([&] { return find("f_Text_GET"); });
+    EXPECT_FALSE(find("Text_open_box_now"));
+}
+
+TEST_F(HomeTest, TheKillBoxRestsFillsAndOpens) {
+    user().killpoint = 5;
+    user().killpointUpdateTime = after(3600);
+    openCalm();
+    EXPECT_FALSE(find("nl_Text_kill_count"));
+    tap("Button_kill_chest");
+    EXPECT_TRUE(says(localText("OS_error_Lang", "403")));
+    user().killpointUpdateTime = after(-5);
+    openCalm();
+    EXPECT_EQ(text("nl_Text_kill_count"), "5/20");
+    user().killpointUpdateTime = after(3600);
+    user().killpoint = 20;
+    openCalm();
+    EXPECT_EQ(text("f_Text_GET"), "Open") << "a full one doesn't rest";
+}
+
+TEST_F(HomeTest, WithoutKeysThePageBeginsAnewOnceWhenOneIsDue) {
+    const std::string due = after(-5);
+    const auto openWithoutKeys = [&] {
+        user().sword = 0;
+        user().lastSwordUpdateTime = due;
+        openCalm();
+    };
+    openWithoutKeys();
+    EXPECT_EQ(user().sword, 3) << "as the server says";
+    openWithoutKeys();
+    EXPECT_EQ(user().sword, 0) << "it has been asked for that one";
+}
+
+TEST_F(HomeTest, TheDaysRewardIsCollectedOnce) {
+    ASSERT_EQ(AttendanceInfo::getInstance()->day, 1);
+    open(createTesselLeagueMain());
+    tap("Button_close");  // of the announcement
+    tap("Button_OK");
+    EXPECT_TRUE(says("500"));
+    expectPaid();
+    EXPECT_EQ(AttendanceInfo::getInstance()->day, 0);
+}
+
+TEST_F(HomeTest, AnnouncementsComeOnceAndNotAgainToday) {
+    AttendanceInfo::getInstance()->day = 0;
+    open(createTesselLeagueMain());
+    ASSERT_TRUE(find("Text_POP_MAIN_DSC_1"));
+    tap("CheckBox_1");
+    tap("Button_close");
+    open(createTesselLeagueMain());
+    EXPECT_TRUE(openPopups().empty());
+    Settings::main().set("popup2_closeThisTime", false);  // as the next start does
+    open(createTesselLeagueMain());
+    EXPECT_TRUE(openPopups().empty());
+}
+
+TEST_F(HomeTest, AMissionIsPaidOnceAndItsListComesBack) {
+    openCalm();
+    tap("Button_mission");
+    tap("Button_get");
+    expectPaid();
+    openCalm();
+    EXPECT_TRUE(find("Text_ACHIEVEMENT"));
+    EXPECT_FALSE(find("Button_get"));
+    openCalm();
+    EXPECT_TRUE(openPopups().empty());
+}
+
+TEST_F(HomeTest, TheQuestOfTheDayIsPaidOnce) {
+    arrange({{"quest", {{"until", after(3600)}, {"count", 9}, {"gained", 0}}}});
+    ask(Req::TesselLeague::info);
+    openCalm();
+    tap("Button_daily_quest");
+    tap("Button_get");
+    expectPaid();
+    openCalm();
+    tap("Button_daily_quest");
+    EXPECT_EQ(text("f_Text_GET"), "Collected");
+    tap("Button_get");
+    EXPECT_FALSE(screen<RewardScene>());
+}
+
+TEST_F(HomeTest, AnEpisodeGivesItsGemsForItsStars) {
+    for (int stage = 1; stage <= 50; ++stage) StageProgress::record(stage, 3);
+    arrange({{"stage", 50}, {"stars", std::vector<int>(50, 3)}});
+    openCalm();
+    showEpisode(*screen<MainMenuScene>());
+    settle();
+    EXPECT_TRUE(says("150 / 150"));
+    tap("Button_get");
+    expectPaid();
+    EXPECT_TRUE(StageProgress::isRewardTaken(1));
+    openCalm();
+    showEpisode(*screen<MainMenuScene>());
+    settle();
+    EXPECT_TRUE(find("f_Text_GET_COMPLETE"));
+}
+
+TEST_F(HomeTest, TheWayHomeWaitsForTheServer) {
+    openCalm();
+    const Scene* before = director.runningScene();
+    server.reset();
+    screen<MainMenuScene>()->goTesselLeagueMain();
+    waitFor([&] { return !openPopups().empty(); });
+    EXPECT_EQ(director.runningScene(), before);
+    startServer();
+    tap("Button_ok");
+    waitFor([&] { return director.runningScene() != before; });
 }
 
 }  // namespace

@@ -4,7 +4,6 @@
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/LeagueSides.h"
-#include "Classes/Scene/Home/TesselLeagueMainScene.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
@@ -71,7 +70,7 @@ struct LeagueScene : ScenePlay {
     static std::string text(Node* label) { return dynamic_cast<Label&>(*label).text(); }
 };
 
-TEST_F(LeagueScene, TheLastBlowWinsAndLeadsHome) {
+TEST_F(LeagueScene, TheLastBlowWinsAndTheNextBattleOpens) {
     open(StageMode::Training);
     teams().getPlayerTeamInfo()->killScore = 2;
     currentBoard()->getCell(3, 0)->block->hp = 1;
@@ -83,8 +82,10 @@ TEST_F(LeagueScene, TheLastBlowWinsAndLeadsHome) {
     EXPECT_TRUE(popup({"Node_3", "winner_2", "Text_GET_MESSAGE"}));
     EXPECT_FALSE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
     tap(popup({"Node_1", "Button_ok"}));
-    pass(1);
-    EXPECT_TRUE(runningChild<TesselLeagueMainScene>("Scene"));
+    pass(9);
+    EXPECT_EQ(stage().turnCount, 1);
+    EXPECT_EQ(teams().getPlayerTeamInfo()->killScore, 0);
+    EXPECT_TRUE(hero().node->child("select_box"));
 }
 
 TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {

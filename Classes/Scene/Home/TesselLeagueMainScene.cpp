@@ -84,11 +84,7 @@ void TesselLeagueMainScene::bindButtons() {
                  {"Button_setting", [this] { goOption(*this); }},
                  {"Button_mailbox", [this] { goMailbox(*this); }},
                  {"Button_mission", [this] { goMission(*this); }},
-                 {"Button_ch_tessel",
-                  [this] {
-                      playFx("SE/btn_normal.mp3");
-                      showChannelTessel();
-                  }},
+                 {"Button_ch_tessel", [this] { showChannelTessel(); }},
                  {"Button_record", [this] { showRecord1(*this); }},
                  {"Button_rank", [this] { showRankAllPlayer(*this); }},
                  {"Button_tessell_info", [this] { showInfoReward(*this); }},

@@ -175,11 +175,7 @@ void MainMenuScene::initMainMenu(const std::string& file) {
                {"Button_7", [this] { goMailbox(*this); }},
                {"Button_episode_list", [this] { showEpisode(*this); }},
                {"Button_8", [this] { goMission(*this); }},
-               {"Button_14",
-                [this] {
-                    playFx("SE/btn_normal.mp3");
-                    showChannelTessel();
-                }},
+               {"Button_14", [this] { showChannelTessel(); }},
                {"Button_heart_1", [this] { showHeartFullCharge(); }},
                {"Button_info", [this] {
                     Node* popup = openPopup({.layout = "Layer/s_pop_info_adventure.csb", .name = "adventureInfoPopup"});
