@@ -1,6 +1,7 @@
 #include "Classes/Scene/Battle/MatchBanner.h"
 
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Menu/Players.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
@@ -10,11 +11,8 @@ namespace RV {
 namespace {
 
 void drawPlayer(Node* page, const std::string& user, const std::string& emblem, const TeamInfo& side) {
-    const bool hasGuild = side.guildId != 0;
     setTextOfChildNode(page, user + "_nick", side.nick);
-    setTextOfChildNode(page, user + "_guild",
-                       hasGuild ? side.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
-    setChildTexture(page, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", hasGuild ? side.emblem : 0));
+    showGuild(page, user + "_guild", emblem, side);
 }
 
 Act passBy(Weak<Node> banner, Weak<Node> layer) {

@@ -8,6 +8,7 @@
 #include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
@@ -15,7 +16,6 @@
 #include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"
-#include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/scene/Director.h"
 
@@ -99,15 +99,10 @@ void TesselLeagueMainScene::bindButtons() {
 }
 
 void TesselLeagueMainScene::drawPlayer() {
-    const bool hasGuild = user().guildId != 0;
-    const int emblem = hasGuild ? user().emblem : 0;
     setTextOfChildNode(page_, "Text_nick_name", user().nick);
     setTextOfChildNode(page_, "nl_Text_tropy_num", user().trophy - std::max(LeagueGains::getInstance()->trophy, 0));
-    setChildTexture(page_, "hero_001_m_7", format("GUI_resource/thum_hero_middle/hero_%03d_m.png", user().profileThum));
-    setChildTexture(page_, "guild_emblem_none_1", format("GUI_resource/icon_emblem/emblem_%03d.png", emblem));
-    UISupport::fitText(setTextOfChildNode(page_, "Text_guild_name",
-                                          hasGuild ? user().guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN")),
-                       141);
+    showPortrait(page_, "hero_001_m_7", user().profileThum);
+    showGuild(page_, "Text_guild_name", "guild_emblem_none_1", user());
     swapLayout(page_, "tier_icon_bronze_1_1", format("Node/icon_tier_%d.csb", user().getTier()));
     setTextOfChildNode(page_, "Text_TIER_INFO", UserInfo::getTierNameFromTierId(user().tierId));
     setChildVisible(page_, "icon_lock_1_49", user().leagueLock == 1);
@@ -122,7 +117,9 @@ void TesselLeagueMainScene::drawSwords() {
     // The page begins anew with the sword that has come. It does so once, even if the server still knows of none.
     static std::string askedAt;
     countDown(page_, "f_Text_TIMER_M_S", user().lastSwordUpdateTime, [this] {
-        if (std::exchange(askedAt, user().lastSwordUpdateTime) != askedAt) goTesselLeagueMain();
+        if (askedAt == user().lastSwordUpdateTime) return;
+        askedAt = user().lastSwordUpdateTime;
+        goTesselLeagueMain();
     });
 }
 

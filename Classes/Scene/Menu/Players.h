@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
+#include "Classes/Util/Widgets.h"
+
+/// How players are shown, whatever record they come from.
+namespace RV {
+
+/// The name and the emblem of the player's guild, or that there is none.
+template <class Player>
+void showGuild(Node* node, const Path& name, const Path& emblem, const Player& player) {
+    const bool isMember = player.guildId != 0;
+    setTextOfChildNode(node, name, isMember ? player.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
+    setChildTexture(node, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", isMember ? player.emblem : 0));
+}
+
+inline void showPortrait(Node* node, const Path& picture, int heroId) {
+    setChildTexture(node, picture, format("GUI_resource/thum_hero_middle/hero_%03d_m.png", heroId));
+}
+
+}  // namespace RV
