@@ -1,36 +1,205 @@
+#include "Classes/Data/ItemList.h"
 #include "Classes/Data/StageProgress.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Battle/StageItems.h"
+#include "tests/Scene/OneRow.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
 
 namespace {
 
-struct AdventureMap : ScreenTest {
-    AdventureMap() { StageProgress::currentEpisode = 0; }
+/// From the map into a stage of one turn, and back.
+struct Adventure : ScreenTest {
+    Adventure() {
+        StageProgress::currentEpisode = 0;
+        Files::main().addSearchPath(folder + "", true);
+        writeStage(folder + "", 1, 2);
+    }
+    /// Changes the account without a word to the game.
+    void onServer(const Json& values) const {
+        server->change([&](Json& world) {
+            for (Json& player : world["players"]) player.merge_patch(values);
+        });
+    }
     /// Opens the map, and the start of this stage.
     void choose(int stageId) {
         StageProgress::currentStage = stageId;
         MainMenuScene::showStartPopup = true;
         open(createAdventure());
     }
+    void start(int stageId) {
+        choose(stageId);
+        tap("Button_start");
+        waitForTurn();
+    }
+    void waitForTurn() {
+        for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play == Board::Play::Pick); ++i) pass(0.5f);
+        ASSERT_EQ(currentBoard()->play, Board::Play::Pick);
+    }
+    /// Walks over both blocks, and strikes.
+    void playTurn() {
+        walk({0, 1, 2});
+        pass(3);
+        tapAt(at(1));
+        pass(5);
+    }
 };
 
-TEST_F(AdventureMap, ShowsHowFarThePlayerHasCome) {
+TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
     for (int stage = 1; stage <= 13; ++stage) StageProgress::record(stage, stage % 3 + 1);
     lookAt("map", [&] { open(createAdventure()); });
-    lookAt("start", [&] { choose(20); });
-    lookAt("start_cleared", [&] { choose(3); });
-    for (int episode = 2; episode <= 4; ++episode) {
-        StageProgress::currentEpisode = episode;
-        open(createAdventure());
-        look(format("map%d_EN", episode));
-    }
+    lookAt("start", [&] { choose(8); });
     lookAt("story", [&] {
+        StageProgress::currentEpisode = 4;
         open(createAdventure());
         tap("Button_story");
     });
     arrange({{"heart", 0}});
     lookAt("no_hearts", [&] { choose(3); });
+}
+
+TEST_F(Adventure, TheWayThroughALostStageCanBeRead) {
+    writeStage(folder + "", 1, 3);
+    ask(Req::Item::get);
+    start(1);
+    Node& layer = *kx::getChild(director.runningScene(), {"INGAMESCENE", "popupLayer"});
+    lookAt("items", [&] { showItems(layer); });
+    lookAt("item", [&] {
+        showItems(layer);
+        tap("Button_item_3");
+    });
+    ItemList::getInstance()->get(2)->count = 0;
+    lookAt("buy_item", [&] {
+        showItems(layer);
+        tap("Button_item_2");
+    });
+    layer.removeChildren();
+    playTurn();
+    lookAt("no_turns", [] {});
+    tapAt({320, 568});
+    lookAt("more_turns", [] {});
+    tap("Button_cancel");
+    pass(2);
+    lookAt("lost", [] {});
+}
+
+TEST_F(Adventure, AStageIsWonItsRewardTakenAndTheNextOneOffered) {
+    writeStage(folder + "", 2, 9);
+    arrange({{"exp", user().maxExp - 1}});
+    start(1);
+    EXPECT_EQ(user().getHeart(), 4);
+    playTurn();
+    pass(12);
+    settle();
+    EXPECT_EQ(StageProgress::stars(1), 3);
+    tap("Button_next");
+    EXPECT_TRUE(says("You have reached level 2!"));
+    tapAt({320, 568});
+    EXPECT_EQ(text("Text_STAGE_NUM"), "Stage 2");
+    expectInStep();
+    tap("Button_start");
+    EXPECT_EQ(stage().stageId, 2);
+    EXPECT_EQ(user().getHeart(), 3);
+}
+
+TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
+    start(1);
+    onServer({{"stage", 7}});
+    playTurn();
+    pass(12);
+    settle();
+    pressBack();  // the error
+    settle();
+    EXPECT_TRUE(says("has not reached the server"));
+    onServer({{"stage", 1}});
+    tap("Button_retry");
+    EXPECT_EQ(StageProgress::clearedStage(), 1);
+    tap("Button_close");
+    EXPECT_TRUE(find("ScrollView_1"));
+    expectInStep();
+}
+
+TEST_F(Adventure, ALostStageCostsAHeartForEachTry) {
+    arrange({{"heart", 2}});
+    writeStage(folder + "", 1, 3);
+    start(1);
+    const auto lose = [&] {
+        playTurn();
+        tapAt({320, 568});
+        tap("Button_cancel");
+        pass(1);
+    };
+    lose();
+    onServer({{"heart", 0}});
+    tap("Button_retry");  // refused
+    pressBack();
+    EXPECT_EQ(stage().turnCount, 0);
+    onServer({{"heart", 1}});
+    tap("Button_retry");
+    waitForTurn();
+    EXPECT_EQ(user().getHeart(), 0);
+    lose();
+    tap("Button_retry");
+    EXPECT_TRUE(says("You have no hearts left."));
+    tap("Button_sell");
+    EXPECT_EQ(user().cash, 130);
+    pressBack();
+    EXPECT_EQ(user().getHeart(), 5);
+    tap("Button_close");
+    EXPECT_TRUE(find("ScrollView_1"));
+    expectInStep();
+}
+
+TEST_F(Adventure, MoreTurnsAreBoughtOnce) {
+    writeStage(folder + "", 1, 3);
+    start(1);
+    playTurn();
+    tapAt({320, 568});
+    tap("Button_ok");
+    waitForTurn();
+    EXPECT_EQ(stage().turnCount, 5);
+    EXPECT_EQ(stage().turnLimit, 6);
+    EXPECT_EQ(user().cash, 100);
+    expectInStep();
+}
+
+TEST_F(Adventure, AnItemIsUsedOrBought) {
+    ask(Req::Item::get);
+    start(1);
+    const auto shield = [] { return ItemList::getInstance()->get(4)->count; };
+    const int count = shield();
+    tap("Button_add_item");
+    tap("Button_item_4");
+    tap("Button_use");
+    EXPECT_EQ(shield(), count - 1);
+    EXPECT_TRUE(teams().getPlayerTeamUnits().front()->isShielded);
+    ItemList::getInstance()->get(3)->count = 0;
+    tap("Button_add_item");
+    tap("Button_item_3");
+    tap("Button_buy");
+    EXPECT_EQ(user().gold, 2700);
+    tap("Button_use");
+    EXPECT_FALSE(stage().buffItemUsable);
+    EXPECT_TRUE(kx::openPopups().empty());
+    expectInStep();
+}
+
+TEST_F(Adventure, AStageIsPaidForOnceAndALateAnswerOpensNothing) {
+    choose(1);
+    const Vec2 start = find("Button_start")->position;
+    for (int taps = 0; taps < 2; ++taps) {
+        director.input.began(1, start);
+        director.input.ended(1, start);
+    }
+    director.input.keyReleased(Key::Back);  // closes the popup
+    director.input.keyReleased(Key::Back);  // and goes home
+    pass(2);
+    ask(Req::Item::get);  // so both answers are there
+    settle();
+    EXPECT_FALSE(kx::runningChild("INGAMESCENE"));
+    EXPECT_FALSE(find("star_pos_001"));
+    EXPECT_EQ(user().getHeart(), 4);
 }
 
 }  // namespace

@@ -1,24 +1,13 @@
-#include "Classes/Util/Text.h"
 #include "tests/Scene/ScenePlay.h"
 
 using namespace RV;
 
 namespace {
 
-/// Stages of one row.
 struct BattleScene : ScenePlay {
-    /// A hero with two blocks to walk on, of which so many are asked for.
-    void write(int stageId, int blocks) const {
-        const std::string text = format(R"({"turn": 1, "score": 1000, "rooms": [{
-            "info": {"width": 3, "height": 1, "gravity": 6}, "missionList": [{"type": 1, "typeid": 2, "value": %d}],
-            "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
-                    "1": {"0": {"type": 1, "id": 2}}, "2": {"0": {"type": 1, "id": 2}}}}]})",
-                                        blocks);
-        Files::write(folder + format("stage/stage%03d.json", stageId), text);
-    }
     /// Until the player's first turn.
     void open(int blocks) {
-        write(1, blocks);
+        writeStage(folder + "", 1, blocks);
         director.replaceScene(createAdventureStage(1, 1));
         pass(5);
     }
@@ -35,7 +24,7 @@ struct BattleScene : ScenePlay {
 
 TEST_F(BattleScene, AStageIsWonAndTheNextOneOpens) {
     open(2);
-    write(2, 9);
+    writeStage(folder + "", 2, 9);
     playRound();
     pass(15);
     EXPECT_EQ(Settings::main().getInt("CLEARSTAGE"), 1);

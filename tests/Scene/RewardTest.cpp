@@ -20,7 +20,7 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
         {"gold", {2, 2000}, "2000"},
         {"tier_gems", {3, 25, RewardOption::Tier}, "League reward"},
         {"rune", {RewardEntry::Rune, 13}, "rune bag"},
-        {"skin", {RewardEntry::Skin, 102}, "new look"},
+        {"skin", {RewardEntry::Skin, 101}, "new look"},
         {"hero", {RewardEntry::HeroPiece, 3}, "A new hero!"},
         {"spell", {RewardEntry::SpellPiece, 1}, "A new spell!"},
         {"level", {RewardEntry::LevelUp}, "reached level"},
@@ -33,6 +33,48 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
             if (kx::JsonTable::getInstance()->getLocalCode() == "EN") EXPECT_TRUE(says(c.words)) << c.page;
         });
     }
+}
+
+TEST_F(RewardPages, LeadOneAfterTheOtherToWhereThePlayerWantsToBe) {
+    constexpr Vec2 kAnywhere{320, 300};
+    int calls = 0;
+    RewardQueue::setCallback([&] { ++calls; });
+    queue({{2, 10}, {3, 5}});
+    open(createReward());
+    EXPECT_EQ(text("nl_Text_num"), "10");
+    tapAt(kAnywhere);
+    EXPECT_EQ(text("nl_Text_num"), "5");
+    EXPECT_EQ(calls, 0);
+    tapAt(kAnywhere);
+    tapAt(kAnywhere);
+    EXPECT_EQ(calls, 1);
+
+    BackStack::push("Adventure");
+    queue({{2, 10}});
+    open(createReward());
+    for (int taps = 0; taps < 2; ++taps) {
+        director.input.began(1, kAnywhere);
+        director.input.ended(1, kAnywhere);
+    }
+    settle();
+    EXPECT_TRUE(find("star_pos_001"));
+
+    open(createReward());  // nothing to show
+    EXPECT_FALSE(find("nl_Text_num"));
+}
+
+TEST_F(RewardPages, CountThePiecesUp) {
+    HeroInfo& known = hero(3);
+    known.prevPiece = 10;
+    known.curPiece = 40;
+    known.neededPiece = 20;
+    queue({{RewardEntry::HeroPiece, 3}});
+    director.replaceScene(createReward());
+    pass(0.1f);
+    EXPECT_EQ(text("nl_Text_percent_unlock"), "10/20");
+    EXPECT_EQ(text("nl_Text_card_num"), "x30");
+    pass(1);
+    EXPECT_EQ(text("nl_Text_percent_unlock"), "40/20");
 }
 
 }  // namespace

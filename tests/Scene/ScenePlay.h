@@ -11,6 +11,7 @@
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
+#include "tests/Scene/OneRow.h"
 #include "tests/Util/TempFolder.h"
 
 namespace RV {
@@ -39,17 +40,6 @@ struct ScenePlay : testing::Test {
         for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
     }
 
-    static Vec2 at(int column) {
-        return currentBoard()->layer(Layer::Unit)->toWorld(currentBoard()->getCell(column, 0)->position);
-    }
-    void draw(std::initializer_list<int> columns) {
-        director.input.began(1, at(*columns.begin()));
-        for (const int column : columns) director.input.moved(1, at(column));
-    }
-    void walk(std::initializer_list<int> columns) {
-        draw(columns);
-        director.input.ended(1, at(*std::prev(columns.end())));
-    }
     void tap(Vec2 point) {
         director.input.began(1, point);
         director.input.ended(1, point);

@@ -201,27 +201,30 @@ namespace {
 
 const Path kPauseButton{"UILAYER", "Button_exit"}, kItemButton{"UILAYER", "Button_add_item"};
 
-Node* topBar() {
-    Board* board = currentBoard();
-    return board ? board->sceneNodes.uiTop.get() : nullptr;
+void enable(const Path& button, bool isOn) {
+    const Board* board = currentBoard();
+    Node* bar = board ? board->sceneNodes.uiTop.get() : nullptr;
+    if (Widget* found = isOn ? setChildEnabled(bar, button) : setChildDisabled(bar, button)) {
+        found->opacity = isOn ? 255 : 127;
+    }
 }
 
 }  // namespace
 
 void Stage::enablePauseBtn() {
-    if (Widget* button = setChildEnabled(topBar(), kPauseButton)) button->opacity = 255;
+    enable(kPauseButton, true);
 }
 
 void Stage::disablePauseBtn() {
-    if (Widget* button = setChildDisabled(topBar(), kPauseButton)) button->opacity = 127;
+    enable(kPauseButton, false);
 }
 
 void Stage::enableItemBtn() {
-    setChildEnabled(topBar(), kItemButton);
+    enable(kItemButton, true);
 }
 
 void Stage::disableItemBtn() {
-    setChildDisabled(topBar(), kItemButton);
+    enable(kItemButton, false);
 }
 
 // --- schedules ---
