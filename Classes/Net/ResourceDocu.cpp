@@ -46,7 +46,8 @@ bool isArchive(const std::string& name) {
 
 void removeUnfinished() {
     std::error_code missing;
-    for (const auto& file : fs::recursive_directory_iterator(folder(), missing)) {
+    const auto readable = fs::directory_options::skip_permission_denied;
+    for (const auto& file : fs::recursive_directory_iterator(folder(), readable, missing)) {
         if (file.path().extension() == NewFile::kUnfinished) fs::remove(file, missing);
     }
 }
@@ -220,7 +221,8 @@ Act ResourceDocu::unpackAll() {
         const std::string& archive = archives_[i++];
         if (unpacking.result == Unpacked::Whole) {
             remember(archive, true);
-            fs::remove(folder() + archive);
+            std::error_code stays;
+            fs::remove(folder() + archive, stays);
         } else {
             logLine(archive + " is broken");
             forget(archive);
@@ -233,8 +235,9 @@ Act ResourceDocu::unpackAll() {
 
 bool ResourceDocu::isHere(const std::string& name, const JSON::Value& listed) const {
     const JSON::Value* mine = JSON::find(localDocu_, name);
+    std::error_code missing;
     return mine && JSON::getInt(*mine, "v") >= JSON::getInt(listed, "v") &&
-           (JSON::getBool(*mine, kUnpacked) || fs::exists(folder() + name));
+           (JSON::getBool(*mine, kUnpacked) || fs::is_regular_file(folder() + name, missing));
 }
 
 void ResourceDocu::remember(const std::string& name, bool isUnpacked) {
