@@ -8,7 +8,6 @@
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
-#include "Classes/Util/JsonTable.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
@@ -67,10 +66,10 @@ int freeMegabytes() {
     return static_cast<int>(std::min<uintmax_t>(fs::space(dataFolder(), unknown).available >> 20, 1 << 30));
 }
 
-/// The desktop, that is.
-bool isKorean() {
+/// As the desktop names it: "ko_KR.UTF-8".
+std::string desktopLanguage() {
     const char* language = std::getenv("LANG");
-    return language && std::string_view(language).starts_with("ko");
+    return std::string(language ? language : "").substr(0, 2);
 }
 
 Act perform(int finger, Gesture gesture) {
@@ -114,6 +113,7 @@ int main(int count, char** arguments) {
     if (!options.wrong.empty()) return fail("\"" + options.wrong + "\" makes no sense here; --help tells what does.");
 
     openFolders();
+    Host::main().language = desktopLanguage();
     Host::main().textLength = countCharacters;
     Host::main().firstCharacters = firstCharacters;
     Host::main().freeMegabytes = freeMegabytes;
@@ -130,12 +130,13 @@ int main(int count, char** arguments) {
         return fail(failure.what());
     }
     RV::launch([&] {
+        if (!options.playsAtOnce()) return RV::createLogo();
         RV::loadTables();
-        kx::JsonTable::getInstance()->setLocalCode(isKorean() ? "KR" : "EN");
+        RV::chooseLanguage();
         if (const char* user = std::getenv("USER")) RV::UserInfo::getInstance()->nick = user;
         const long seed = seedFor(options);
         return options.heroes > 0 ? RV::createTraining(options.heroes, options.watch, seed)
-                                  : RV::createAdventureStage(std::max(options.stage, 1), seed);
+                                  : RV::createAdventureStage(options.stage, seed);
     });
     if (!director.runningScene()) return fail("There is no stage " + std::to_string(options.stage) + " to play.");
     int finger = 2000;

@@ -1,10 +1,28 @@
 #include "Classes/App/App.h"
 
+#include "Classes/Net/Server.h"
+#include "Classes/Scene/Scenes.h"
 #include "Classes/Util/GraphicOption.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 
 namespace RV {
+
+namespace {
+
+void show(Scene* scene, Transition transition = {}) {
+    if (scene) Director::main().replaceScene(scene, std::move(transition));
+}
+
+void openScreensForServer() {
+    ServerScreens::start = [] { show(createLogo()); };
+    ServerScreens::guildHome = [] { show(createGuildMain()); };
+    ServerScreens::leagueHome = [] { show(createTesselLeagueMain()); };
+    ServerScreens::battleLoading = [] { show(createLoading()); };
+    ServerScreens::battle = [] { show(createInGameScene(), fade(0.3f)); };
+}
+
+}  // namespace
 
 void launch(const std::function<Scene*()>& firstScene) {
     Director::main().setDesignSize({640, 1136});
@@ -15,7 +33,8 @@ void launch(const std::function<Scene*()>& firstScene) {
         files.addSearchPath(files.writablePath() + folder, true);
     }
     UISupport::initGraphicOption();
-    if (Scene* scene = firstScene()) Director::main().replaceScene(scene);
+    openScreensForServer();
+    show(firstScene());
 }
 
 }  // namespace RV

@@ -2,19 +2,10 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
-// Screens that are not there yet. Their buttons do nothing; a battle begins without its loading screen.
+// Screens that are not there yet. Their buttons do nothing.
 
 namespace RV {
 
-Scene* createLogo() {
-    return nullptr;
-}
-Scene* createTitle() {
-    return nullptr;
-}
-Scene* createNickname() {
-    return nullptr;
-}
 Scene* createBoxOpen() {
     return nullptr;
 }
@@ -38,9 +29,6 @@ Scene* createGuildMain() {
 }
 Scene* createGuildSearch() {
     return nullptr;
-}
-Scene* createLoading() {
-    return createInGameScene();
 }
 
 void showHeroInfo(MainMenuScene&, int) {}

@@ -109,6 +109,38 @@ void arena(Painter& paint, const Name&) {
     }
 }
 
+/// The arena on its hill, in the light of the evening.
+void arenaFromAfar(Painter& paint, const Name&) {
+    constexpr Color kWall = hex(0xf2c890), kArch = hex(0x8a4f6a), kGrass = hex(0x6cc069), kNear = hex(0x3f9a52);
+    const Vec2 size = paint.size();
+    paint.fill(roundBox({0, 0}, {size.x, size.y}, 0), {hex(0x3a62d8), hex(0xffdca0)});
+    for (int i = 0; i < 14; ++i) {
+        paint.at({0, 0}, 1, 360.0f / 14 * static_cast<float>(i))
+            .fill(polygon({{0, 0}, {-70, -720}, {70, -720}}), faded(hex(0xfff3c8), 0.14f));
+    }
+    paint.glow(disc({0, -40}, 150), 260, faded(hex(0xfff3c8), 0.8f));
+    cloud(paint, {-270, -330}, 1.3f, faded(engine::kWhite, 0.6f));
+    cloud(paint, {290, -290}, 1, faded(engine::kWhite, 0.5f));
+
+    for (int floor = 0; floor < 4; ++floor) {
+        const float level = 60 - 78 * static_cast<float>(floor), half = 330 - 30 * static_cast<float>(floor);
+        paint.toy(roundBox({0, level}, {2 * half, 84}, 12),
+                  mix(kWall, engine::kWhite, 0.14f * static_cast<float>(floor)));
+        for (float x = 36 - half; x < half; x += (2 * half - 72) / 9)
+            paint.fill(roundBox({x, level + 10}, {34, 50}, 16), {kArch, mix(kArch, kWall, 0.4f)});
+    }
+    for (int i = 0; i < 5; ++i) {
+        const Vec2 top{110 * (static_cast<float>(i) - 2), -264};
+        paint.fill(stick(top, top + Vec2{0, 50}, 5), ink(kWall));
+        paint.soft(polygon({top, top + Vec2{48, 14}, top + Vec2{0, 28}}), i % 2 ? kBlue : kRed, 2);
+    }
+
+    paint.fill(hills(size, 150, 26, 2), {kGrass, mix(kGrass, kNear, 0.7f)});
+    tree(paint, {-340, 200}, 1.6f, kNear);
+    tree(paint, {346, 180}, 1.8f, kNear);
+    paint.fill(hills(size, 400, 20, 4), {kNear, ink(kNear)});
+}
+
 void banner(Painter& paint, const Name& name) {
     Painter inner = paint.at({0, 0});
     landscape(inner, name.number(0) + 1);
@@ -130,9 +162,11 @@ void emblemOfTheHouse(Painter& paint, const Name&) {
 }
 
 constexpr Family kFamilies[] = {
-    {"bg show", kScreen, showcase},      {"league bg", kScreen, arena},  {"bg arena", kScreen, arena},
-    {"bg ingame", kScreen, scenery},     {"scenery", kScreen, scenery},  {"episode image", {560, 300}, banner},
-    {"banner full", {600, 760}, banner}, {"banner", {560, 160}, banner}, {"splash", {260, 260}, emblemOfTheHouse},
+    {"bg title", kScreen, arenaFromAfar},  {"bg show", kScreen, showcase},
+    {"league bg", kScreen, arena},         {"bg arena", kScreen, arena},
+    {"bg ingame", kScreen, scenery},       {"scenery", kScreen, scenery},
+    {"episode image", {560, 300}, banner}, {"banner full", {600, 760}, banner},
+    {"banner", {560, 160}, banner},        {"splash", {260, 260}, emblemOfTheHouse},
 };
 
 }  // namespace

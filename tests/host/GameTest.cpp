@@ -22,7 +22,8 @@ struct GameTest : testing::Test {
         std::string game = fs::read_symlink("/proc/self/exe").replace_filename("tessel");
         std::string settings = "XDG_CONFIG_HOME=" + (home + ""), data = "XDG_DATA_HOME=" + (home + "");
         std::string screen = "SDL_VIDEODRIVER=dummy", loudspeaker = "SDL_AUDIODRIVER=dummy";
-        char* const arguments[] = {game.data(), nullptr};
+        std::string option = "--stage", stage = "1";
+        char* const arguments[] = {game.data(), option.data(), stage.data(), nullptr};
         char* const environment[] = {settings.data(), data.data(), screen.data(), loudspeaker.data(), nullptr};
         pid_t process = 0;
         EXPECT_EQ(posix_spawn(&process, game.c_str(), nullptr, nullptr, arguments, environment), 0);

@@ -1,0 +1,93 @@
+#include "Classes/Net/Native.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Start/TitleScene.h"
+#include "engine/system/Host.h"
+
+namespace RV {
+
+namespace {
+
+using Http::Req::Account::getByGooglePlayId;
+using Http::Req::Account::setGooglePlayId;
+
+Settings& settings() {
+    return Settings::main();
+}
+
+}  // namespace
+
+/// A player without an account may have one with the platform.
+void TitleScene::checkGamecenter() {
+    if (Native::isConnectedGooglePlay()) return restore(Native::getGooglePlayId());
+    Native::connectGooglePlay(whileOnScreen(
+        this, [this](int code, const std::string& playerId) { code == 0 ? restore(playerId) : goTutorial(); }));
+}
+
+void TitleScene::restore(const std::string& playerId) {
+    getByGooglePlayId(playerId, whileOnScreen(this, [this](int code, const JSON::Value& found) {
+                          if (code == 0)
+                              return showRecoveryPopup(JSON::getInt(found, "level"), JSON::getStr(found, "nick"));
+                          Http::Res::closeErrorPopup();  // there is none
+                          goTutorial();
+                      }));
+}
+
+/// Has to be answered: the keys of the account that was found are already here.
+void TitleScene::showRecoveryPopup(int level, const std::string& nick) {
+    halt();
+    Node* popup =
+        openPopup({.layout = "Layer/s_pop_gamecenter_1.csb", .name = "ConfirmPopup", .close = {}, .alsoClose = {}});
+    setTextOfChildNode(popup, "Text_nick_name", nick);
+    setTextOfChildNode(popup, "nl_Text_user_level", format("Level %d", level));
+    setLabels(popup, "Login_Lang",
+              {{"Text_GC_DSC_1", "POP_LOAD_YOUR_SAVEDATA_1"},
+               {"Text_GC_DSC_2", "POP_LOAD_YOUR_SAVEDATA_2"},
+               {"f_Text_LOAD_GC", "LOAD_DATA_1"},
+               {"f_Text_NEW_GC", "START_NEW_DATA_1"}});
+    closePopup(
+        popup, "Button_load_gc", true, [this] { goOn([this] { next(); }); }, true);
+    const auto startAnew = [this] {
+        for (const char* key : {"USERKEY", "SECRETKEY", "GAMECENTER"}) settings().remove(key);
+        settings().flush();
+        goTutorial();
+    };
+    closePopup(popup, "Button_new_gc", true, startAnew, true);
+}
+
+void TitleScene::goTutorial() {
+    // There are no tutorials yet. This is what they leave behind: the last one done, and the first matches to come.
+    settings().set("TUTORIALSTEP", 6);
+    for (const char* match : {"SECONDMATCH", "THIRDMATCH"}) settings().set(match, true);
+    settings().flush();
+    hideLoadingBar();
+    change(createNickname, fade(0.3f));
+}
+
+/// Players who could link their account with the platform, and have not, are warned once.
+void TitleScene::connectGameCenter() {
+    const bool isLinked = settings().getInt("GAMECENTER") == 1,
+               isUnwanted = settings().getInt("DISCONNECTGOOGLEPLAY") == 1;
+    if (isLinked || isUnwanted || !Host::main().signIn) return next();
+    if (Native::isConnectedGooglePlay()) {
+        return setGooglePlayId(Native::getGooglePlayId(),
+                               whileOnScreen(this, [this](int, const JSON::Value&) { next(); }));
+    }
+    if (settings().getBool("GAMECENTERWARNING")) return next();
+    halt();
+    Node* popup = openPopup({.layout = "Layer/s_pop_gamecenter_2.csb"});
+    setLabels(popup, "Login_Lang", {{"Text_GC_DSC_1", "POP_LOGIN_GOOGLE_1"}, {"Text_GC_DSC_2", "POP_LOGIN_GOOGLE_2"}});
+    setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
+    const auto warned = [this] {
+        settings().set("GAMECENTERWARNING", true);
+        goOn([this] { next(); });
+    };
+    closePopup(popup, "Button_ok", true, warned, true);
+}
+
+void TitleScene::checkTermsAgree() {
+    if (settings().getBool("TERMS_AGREE") && settings().getBool("PRIVACY_AGREE")) return next();
+    halt();
+    showTermsAgree([this] { next(); });
+}
+
+}  // namespace RV

@@ -1,0 +1,180 @@
+#include <httplib.h>
+
+#include "Classes/Scene/Start/TitleScene.h"
+#include "engine/system/Host.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+/// A device that has never seen the game. Between it and the server stands a door that can answer in its place.
+struct StartTest : ScreenTest {
+    struct Answer {
+        int status;
+        std::string body;
+    };
+
+    StartTest() {
+        door.set_tcp_nodelay(true);
+        door.set_keep_alive_max_count(1);
+        door.Post(".*", [this](const httplib::Request& request, httplib::Response& response) {
+            const std::lock_guard guard(lock);
+            asked.push_back(request.path);
+            const auto own = answers.find(request.path);
+            if (own != answers.end()) {
+                response.status = own->second.status;
+                response.set_content(own->second.body, "application/json");
+                return;
+            }
+            const auto reply =
+                httplib::Client(behind).Post(request.path, request.body, "application/x-www-form-urlencoded");
+            response.status = reply ? reply->status : 500;
+            if (reply) response.set_content(reply->body, "application/json");
+        });
+        port = door.bind_to_any_port("127.0.0.1");
+        thread = std::thread([this] { door.listen_after_bind(); });
+        Files::main().setWritablePath(folder + "downloads");
+        turnOn();
+    }
+    ~StartTest() override {
+        director.replaceScene(make<Scene>());
+        pass(0.1f);
+        door.stop();
+        thread.join();
+        Host::main() = {};
+        Settings::main().open("");
+    }
+
+    /// The program starts, and knows what it has kept.
+    void turnOn() {
+        Settings::main().flush();
+        Settings::main().open(folder + "settings.json");
+        forgetRecords();
+        behind = server->url();
+        ServerAddr::getInstance()->address = "http://127.0.0.1:" + std::to_string(port);
+        openPopups().clear();
+        open(createLogo());
+        until([this] { return isAtTitle(); });
+    }
+    void until(const std::function<bool()>& holds) {
+        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!holds() && std::chrono::steady_clock::now() < latest) settle();
+        ASSERT_TRUE(holds());
+    }
+    bool isAtTitle() const { return screen<TitleScene>() && !director.isChangingScene(); }
+    bool isAtNickname() const { return says(localText("Login_Lang", "NICK_NAME")); }
+    void touchTitle() {
+        ASSERT_TRUE(isAtTitle());
+        tapAt({320, 200});
+    }
+    void comeHome() {
+        touchTitle();
+        until([this] { return !screen<TitleScene>() && !director.isChangingScene(); });
+    }
+    void enterName(const std::string& name) {
+        tap("Button_2");
+        director.input.textTyped(name);
+        tap("Button_ok");
+        tap("Button_1");
+    }
+    void signUpHere(const std::string& name) {
+        touchTitle();
+        ASSERT_TRUE(isAtNickname());
+        enterName(name);
+        until([this] { return isAtTitle(); });
+    }
+    void answer(const std::string& path, int status, const std::string& body) {
+        const std::lock_guard guard(lock);
+        answers[path] = {status, body};
+    }
+    void answerAsUsual() {
+        const std::lock_guard guard(lock);
+        answers.clear();
+        asked.clear();
+    }
+    long timesAsked(const std::string& path) {
+        const std::lock_guard guard(lock);
+        return std::count(asked.begin(), asked.end(), path);
+    }
+
+    httplib::Server door;
+    std::thread thread;
+    int port = 0;
+    std::mutex lock;
+    std::string behind;
+    std::map<std::string, Answer> answers;
+    std::vector<std::string> asked;
+};
+
+TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
+    pressBack();
+    touchTitle();
+    ASSERT_TRUE(isAtNickname());
+    pressBack();
+    tap("Button_1");  // without a name
+    EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 0);
+
+    enterName("Mina");
+    EXPECT_TRUE(says(localText("OS_error_Lang", "106")));  // somebody else has it
+    tap("Button_ok");
+    enterName("Rowan");
+    until([this] { return isAtTitle(); });
+    comeHome();
+    EXPECT_EQ(user().nick, "Rowan");
+
+    turnOn();
+    comeHome();
+    EXPECT_EQ(user().nick, "Rowan");
+    EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 2);
+}
+
+TEST_F(StartTest, WhereverTheWayHomeEndsItCanBeTriedAgain) {
+    signUpHere("Rowan");
+    for (const char* step :
+         {"/checkVersion", "/tolvanegate/account/login", "/tolvanegate/account/info", "/tolvanegate/heroes/list",
+          "/tolvanegate/rune/list", "/tolvanegate/item/get", "/tolvanegate/spell/list",
+          "/tolvanegate/tesselleague/getCurrentSeasonRewardInfo", "/tolvanegate/mission/getList",
+          "/tolvanegate/mission/getDailyQuest", "/tolvanegate/shop/list", "/tolvanegate/adventure/list"}) {
+        SCOPED_TRACE(step);
+        answerAsUsual();
+        answer(step, 500, "109");
+        touchTitle();
+        EXPECT_EQ(timesAsked(step), 1);
+        EXPECT_TRUE(says(localText("OS_error_Lang", "109")));
+        tapAt({320, 200});  // beside the popup
+        EXPECT_TRUE(isAtTitle());
+        EXPECT_TRUE(says(localText("Common_Lang", "TOUCH_SCREEN")));
+    }
+    answerAsUsual();
+    comeHome();
+}
+
+TEST_F(StartTest, TheServerMovesRestsAndIsWaitedFor) {
+    signUpHere("Rowan");
+    answer("/checkVersion", 200, R"({"maintenance": {"state": 0, "timeTo": "2000-01-01 00:00:00", "tmOffset": 0}})");
+    touchTitle();
+    EXPECT_TRUE(says(localText("Error_popup_Lang", "DSC_MAINTENANCE_1")));
+    tap("Button_cancel");
+
+    // Two doors further on. Then it names no addresses, which are asked for on their own.
+    answerAsUsual();
+    answer("/checkVersion", 200, R"({"address": ")" + behind + R"("})");
+    comeHome();
+    EXPECT_EQ(timesAsked("/checkVersion"), 1);
+    EXPECT_EQ(ServerAddr::getInstance()->address, behind);
+
+    turnOn();
+    answerAsUsual();
+    answer("/checkVersion", 500, "");
+    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+    director.input.began(1, {320, 200});
+    director.input.ended(1, {320, 200});
+    while (timesAsked("/checkVersion") < 3 && std::chrono::steady_clock::now() < latest) pass(0.1f);
+    answerAsUsual();
+    answer("/checkVersion", 200, "{}");
+    until([this] { return !screen<TitleScene>(); });
+    EXPECT_EQ(timesAsked("/getServerAddress"), 1);
+}
+
+}  // namespace
