@@ -1,8 +1,8 @@
 #include "Classes/Util/GraphicOption.h"
 
-#include "Classes/Util/Button.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Picker.h"
 #include "Classes/Util/Popup.h"
-#include "Classes/Util/Timeline.h"
 #include "engine/system/Settings.h"
 
 namespace RV::UISupport {
@@ -10,17 +10,6 @@ namespace RV::UISupport {
 namespace {
 
 constexpr const char* kSetting = "GRAPHIC_OPTION";
-
-Node* makeRow(const char* key, ScrollView* view, const Callback& onTap) {
-    Node* row = playCSNode("Node/s_pop_temp_detail.csb", true);
-    setTextWithUI(row, "f_Text_list", "Setting_Lang", key);
-    setChildSwallow(row, "btn_list_detail", false);
-    hideChildNode(row, "icon_tropy_s_4");
-    hideChildNode(row, "btn_tesselleague_invited_game_5");
-    Button2* button = Button2::create(row, onTap);
-    if (button) button->setUIScrollView(view);
-    return button;
-}
 
 }  // namespace
 
@@ -49,25 +38,14 @@ void setPixelFormatEnd() {
 }
 
 void showGraphicOptionPopup(Node* parent, const Callback& callback) {
-    Node* popup = openPopup(
-        parent, {.layout = "Layer/s_pop_temp_guild.csb", .name = "GraphicOptionPopup", .close = "Button_close_back"});
-    for (const char* emblem : {"emblem_004_2", "emblem_004_2_0", "emblem_004_2_0_0", "emblem_004_2_0_0_0",
-                               "emblem_004_2_0_0_0_0", "FileNode_1"}) {
-        if (Node* child = getChild(popup, emblem)) child->remove();
-    }
-    auto* view = find<ScrollView>(popup, "ScrollView_1");
-    if (!view) return;
-    std::vector<Node*> rows;
-    for (const char* key : {"GRAPHIC_VERY_LOW", "GRAPHIC_LOW", "GRAPHIC_HIGH"}) {
-        const int option = static_cast<int>(rows.size()) + VeryLow;
-        rows.push_back(makeRow(key, view, [=] {
-            showLoadingBar(0.63f);
-            setGraphicOption(option);
-            if (callback) callback();
-        }));
-    }
-    layoutRows(view, rows);
-    view->jumpToTop();
+    std::vector<std::string> options;
+    for (const char* key : {"GRAPHIC_VERY_LOW", "GRAPHIC_LOW", "GRAPHIC_HIGH"})
+        options.push_back(localText("Setting_Lang", key));
+    showPicker(parent, "GraphicOptionPopup", options, [callback](int place) {
+        showLoadingBar(0.63f);
+        setGraphicOption(VeryLow + place);
+        if (callback) callback();
+    });
 }
 
 }  // namespace RV::UISupport

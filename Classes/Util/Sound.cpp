@@ -10,6 +10,7 @@ namespace {
 
 std::string g_bgmName;
 Audio::Id g_bgmId = Audio::kInvalid;
+std::vector<Audio::Id> g_effects;
 
 }  // namespace
 
@@ -31,7 +32,12 @@ void resumeBgm() {
 
 void playFx(const std::string& name, int maxInstances) {
     if (name.empty() || Settings::main().getBool("FXPAUSE")) return;
-    Audio::main().play(name, false, 1, maxInstances);
+    std::erase_if(g_effects, [](Audio::Id id) { return Audio::main().state(id) == Audio::State::None; });
+    g_effects.push_back(Audio::main().play(name, false, 1, maxInstances));
+}
+
+void stopFx() {
+    for (const Audio::Id id : g_effects) Audio::main().stop(id);
 }
 
 void preloadFx(const std::string& name) {

@@ -13,6 +13,8 @@ void pauseBgm();
 void resumeBgm();
 
 void playFx(const std::string& name, int maxInstances = 5);
+/// Those that are playing.
+void stopFx();
 void preloadFx(const std::string& name);
 
 }  // namespace kx

@@ -1,0 +1,146 @@
+#include <algorithm>
+#include <utility>
+
+#include "Classes/Data/GiftList.h"
+#include "Classes/Net/Requests.h"
+#include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Lists.h"
+#include "Classes/Util/Text.h"
+#include "Classes/Util/TimeFormat.h"
+#include "Classes/Util/Timeline.h"
+
+namespace RV {
+
+namespace {
+
+/// The player has left for the reward of a gift. The mailbox is then simply there again.
+bool isGetGiftMail = false;
+
+std::vector<GiftInfo>& gifts() {
+    return GiftList::getInstance()->gifts;
+}
+
+/// What a gift looks like. Without a small picture there is no amount either: it is one thing.
+struct GiftLook {
+    std::string picture, smallPicture, name;
+};
+
+GiftLook lookOf(const GiftInfo& gift) {
+    enum { Exp = 1, Gold = 2, Gem = 3, Heart = 5, Hero = 6, Rune = 7, Key = 8 };
+    const auto resource = [](const char* icon, const char* name) {
+        return GiftLook{format("GUI_resource/resource_middle/icon_%s_m.png", icon),
+                        format("GUI_resource/resource_small/icon_%s_s.png", icon), localText("Mail_box_Lang", name)};
+    };
+    switch (gift.type) {
+        case Exp:
+            return resource("exp", "RESOURCE_1_EXP");
+        case Gold:
+            return resource("gold", "RESOURCE_2_GOLD");
+        case Gem:
+            return resource("gem", "RESOURCE_3_GEM");
+        case Heart:
+            return resource("heart", "RESOURCE_5_HEART");
+        case Key:
+            return resource("key", "RESOURCE_8_TESSEL_KEY");
+        case Hero: {
+            const int hero = gift.num / 100, skin = gift.num % 100;
+            return {format("GUI_resource/thum_hero_middle/hero_%03d_%d_m.png", hero, skin), "",
+                    localText("Hero_name_Lang", format("HERO_NAME_%d_%d", hero, skin))};
+        }
+        case Rune:
+            return {format("GUI_resource/thum_runes_large/rune_%d.png", gift.num), "",
+                    localText("Mail_box_Lang", "RESOURCE_7_RUNE")};
+        default:
+            return {};
+    }
+}
+
+/// The server gives these out one by one. Heroes and keys are taken from their rows.
+bool isTakenWithAll(const GiftInfo& gift) {
+    constexpr int kTypes[] = {1, 2, 3, 5, 7};
+    return contains(kTypes, gift.type);
+}
+
+Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look) {
+    Node* row = playCSNode("Node/list_mailbox_gm_gift.csb");
+    setTextOfChildNode(row, "Text_TIME_REMAIN", TimeFormat(gift.time).getElapseTimeStr());
+    setTextOfChildNode(row, "Text_MAIL_TITLE_GM_GIFT\n",
+                       gift.title.empty() ? localText("Mail_box_Lang", "MAIL_TITLE_GM_GIFT") : gift.title);
+    setTextWithUI(row, "f_Text_GET", "Common_Lang", "GET");
+    setTextOfChildNode(row, "Text_GIFT_NAME", look.name);
+    setTextOfChildNode(row, "nl_Text_how_much", gift.num);
+    changeSpriteOfChildNode(row, "icon_gem_m_7", look.picture);
+    if (!look.smallPicture.empty()) changeSpriteOfChildNode(row, "icon_gem_s_9", look.smallPicture);
+    for (const char* amount : {"icon_gem_s_9", "nl_Text_how_much"})
+        setChildVisible(row, amount, !look.smallPicture.empty());
+    bind(row, {{"Button_open", [&screen, seq = gift.seq] {
+                    Http::Req::Giftbox::getGift(seq, screen.then([&screen] {
+                        isGetGiftMail = true;
+                        pageToShow = goMailbox;
+                        screen.goRewardScene();
+                    }));
+                }}});
+    return row;
+}
+
+void showMailboxList(MainMenuScene& screen, Node* popup) {
+    gifts().empty() ? setChildDisabled(popup, "Button_get_all") : setChildEnabled(popup, "Button_get_all");
+    RowFlow rows(getChild(popup, "ScrollView_1"));
+    for (const GiftInfo& gift : gifts()) {
+        const GiftLook look = lookOf(gift);
+        if (!look.picture.empty()) rows.row(giftRow(screen, gift, look)).gap(10);
+    }
+}
+
+void allMailGet(MainMenuScene& screen, const Weak<Node>& popup);
+
+Act takeNext(MainMenuScene* screen, Weak<Node> popup) {
+    constexpr float kPause = 0.1f;  // so that one sees them go
+    co_await wait(kPause);
+    allMailGet(*screen, popup);
+}
+
+/// One gift after the other, until none is left or the server refuses.
+void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
+    std::erase_if(gifts(), [](const GiftInfo& gift) { return !isTakenWithAll(gift); });
+    if (gifts().empty()) {
+        hideLoadingBar();
+        showMailboxList(screen, popup);
+        screen.updateBadge();
+        return screen.showMsgPopup(localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT"), {});
+    }
+    const int seq = gifts().front().seq;
+    Http::Req::Giftbox::getGift(seq, screen.then([=, &screen] {
+        GiftList::getInstance()->remove(seq);
+        screen.initTopInfo();
+        if (!popup) return;
+        showLoadingBar(0.63f);
+        showMailboxList(screen, popup);
+        popup->run(takeNext(&screen, popup), "takeNext");
+    }));
+}
+
+}  // namespace
+
+void goMailbox(MainMenuScene& screen) {
+    openPopups().clear();
+    const bool isBack = std::exchange(isGetGiftMail, false);
+    Weak<Node> popup = screen.openPopup(
+        {.layout = "Scene/mail_box_1.csb", .name = "mailBoxPopup", .close = "Button_close", .popIn = !isBack});
+    setLabels(popup, "Mail_box_Lang",
+              {{"f_Text_GET_ALL_GIFT", "GET_ALL_GIFT", 125},
+               {"f_Text_MAILBOX_TAB\n", "MAILBOX_TAB", 157},
+               {"Text_MAIL_BOX", "MAILBOX_TAB", 430},
+               {"f_Text_NOTICE_TAB\n", "NOTICE_TAB", 157},
+               {"Text_MAILBOX_KEEP_RULE\n", "MAILBOX_KEEP_RULE"}});
+    bind(popup, {{"Button_tab_notice", [&screen] { showMailbox2(screen); }},
+                 {"Button_get_all", [=, &screen] { allMailGet(screen, popup); }}});
+    const auto draw = [=, &screen] { showMailboxList(screen, popup); };
+    if (isBack && !gifts().empty()) return draw();
+    Http::Req::Giftbox::getList(screen.then(draw, draw));
+}
+
+}  // namespace RV
