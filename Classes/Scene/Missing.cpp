@@ -1,3 +1,4 @@
+#include "Classes/Scene/Heroes/HeroPages.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
@@ -9,6 +10,9 @@ Scene* createBoxOpen() {
     return nullptr;
 }
 Scene* createChallenge() {
+    return nullptr;
+}
+Scene* createMyHeroes() {
     return nullptr;
 }
 Scene* createMySpell() {
@@ -27,6 +31,7 @@ Scene* createGuildSearch() {
     return nullptr;
 }
 
+void showHeroInfo(MainMenuScene&, int) {}
 void showRecord1(MainMenuScene&) {}
 void showRankAllPlayer(MainMenuScene&) {}
 void showInfoReward(MainMenuScene&) {}
