@@ -1,4 +1,3 @@
-#include "Classes/Scene/Heroes/HeroPages.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
@@ -10,9 +9,6 @@ Scene* createBoxOpen() {
     return nullptr;
 }
 Scene* createChallenge() {
-    return nullptr;
-}
-Scene* createMyHeroes() {
     return nullptr;
 }
 Scene* createMySpell() {
@@ -31,7 +27,6 @@ Scene* createGuildSearch() {
     return nullptr;
 }
 
-void showHeroInfo(MainMenuScene&, int) {}
 void showRecord1(MainMenuScene&) {}
 void showRankAllPlayer(MainMenuScene&) {}
 void showInfoReward(MainMenuScene&) {}

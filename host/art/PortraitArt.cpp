@@ -139,6 +139,13 @@ void sign(Painter& paint, const Name& name) {
     drawSymbol(paint, name, paint.size().height);
 }
 
+/// What the player gains or loses.
+void change(Painter& paint, const Name& name) {
+    const bool falls = name.has("down");
+    Painter turned = paint.at({0, 0}, paint.size().height / 100, falls ? 180 : 0);
+    turned.toy(arrowUp(), falls ? kRed : kGreen);
+}
+
 void itemCard(Painter& paint, const Name& name) {
     const float side = paint.size().height;
     const std::string_view thing = name.has("atk")      ? "sword"
@@ -194,6 +201,7 @@ void goldPile(Painter& paint, const Name& name) {
 }
 
 constexpr Family kFamilies[] = {
+    {"arrow stat", {26, 26}, change},
     {"stat icon", {52, 52}, sign},
     {"icon rank", {64, 64}, rankMedal},
     {"add item", {130, 130}, itemCard},
@@ -212,7 +220,7 @@ constexpr Family kFamilies[] = {
     {"sk thum", {110, 110}, heroSkill},
     {"spell m", {90, 90}, spell},
     {"thum spell", {140, 140}, spell},
-    {"rune m", {90, 90}, rune},
+    {"rune m", {130, 130}, rune},
     {"thum runes", {140, 140}, rune},
     {"emblem", {90, 90}, emblem},
     {"tier tiny", {40, 40}, tier},

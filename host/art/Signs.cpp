@@ -78,6 +78,10 @@ void arrowRight(Painter& paint) {
     arrow(turned);
 }
 
+void play(Painter& paint) {
+    paint.toy(polygon({{-22, -32}, {34, 0}, {-22, 32}}).grown(3), engine::kWhite);
+}
+
 void arrowDown(Painter& paint) {
     Painter turned = paint.at({0, 0}, 1, 180);
     turned.toy(arrowUp(), kRed);
@@ -168,6 +172,7 @@ constexpr Symbol kSigns[] = {
     {"left", arrowLeft},
     {"right next", arrowRight},
     {"down", arrowDown},
+    {"video", play},
     {"setting", gear},
     {"mail notice mailbox", letter},
     {"guild friend", people},

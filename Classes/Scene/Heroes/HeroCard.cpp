@@ -11,8 +11,8 @@ void showHeroClass(Node* node, const std::string& place, int heroId) {
     changeSpriteOfChildNode(node, place, format("GUI_resource/icon_hero_class/class_%d.png", kind));
 }
 
-Node* makeHeroCard(const HeroInfo& hero) {
-    Node* card = playCSNode("Node/thum_hero_owned.csb", true);
+Node* makeHeroCard(const HeroInfo& hero, const std::string& layout) {
+    Node* card = playCSNode(layout, true);
     if (!card) return make();
     card->name = "thum_hero_owned";
     setHeroThum(hero, card, "hero_001_2", ThumSize::Large, true);

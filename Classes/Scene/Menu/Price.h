@@ -13,4 +13,7 @@ struct PriceTag {
 /// Shows the price. Who has less sees it in red, and the button leads to the shop instead of what it did.
 void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int resource, int price);
 
+/// Asks before something of this name is bought. Its picture goes to "rune_1_1".
+Node* showBuyPopup(MainMenuScene& screen, const std::string& name, int resource, int price, Callback buy);
+
 }  // namespace RV
