@@ -166,7 +166,9 @@ void ResourceDocu::checkRemainSpace() {
 Act ResourceDocu::waitForSpace() {
     mayGoOn_ = false;
     setState(State::NoSpace);
-    while (!mayGoOn_) co_await nextTick();
+    do {
+        co_await nextTick();  // first, or the compiler crashes over it
+    } while (!mayGoOn_);
 }
 
 // --- files ---
