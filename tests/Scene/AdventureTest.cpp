@@ -1,5 +1,6 @@
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/StageProgress.h"
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Battle/StageItems.h"
 #include "tests/Scene/OneRow.h"
@@ -59,29 +60,37 @@ TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
     lookAt("no_hearts", [&] { choose(3); });
 }
 
-TEST_F(Adventure, TheWayThroughALostStageCanBeRead) {
-    writeStage(folder + "", 1, 3);
+TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
     ask(Req::Item::get);
+    ItemList::getInstance()->get(2)->count = 0;
     start(1);
     Node& layer = *kx::getChild(director.runningScene(), {"INGAMESCENE", "popupLayer"});
     lookAt("items", [&] { showItems(layer); });
-    lookAt("item", [&] {
-        showItems(layer);
-        tap("Button_item_3");
+    for (const char* item : {"Button_item_2", "Button_item_3"}) {
+        lookAt(item, [&] {
+            showItems(layer);
+            tap(item);
+        });
+    }
+    lookAt("no_turns", [] { battleView().showRetryScript(); });
+    lookAt("more_turns", [&] {
+        battleView().showRetryScript();
+        pass(1);
+        tapAt({320, 568});
     });
-    ItemList::getInstance()->get(2)->count = 0;
-    lookAt("buy_item", [&] {
-        showItems(layer);
-        tap("Button_item_2");
+    lookAt("lost", [] { battleView().showRetryPopup(); });
+    lookAt("score", [&] {
+        stage().score = 3000;
+        battleView().showScore();
+        pass(1.5f);
     });
-    layer.removeChildren();
-    playTurn();
-    lookAt("no_turns", [] {});
-    tapAt({320, 568});
-    lookAt("more_turns", [] {});
-    tap("Button_cancel");
-    pass(2);
-    lookAt("lost", [] {});
+    lookAt("won", [&] {
+        onServer({{"stage", 1}});
+        battleView().showScore();
+        pass(10);
+        settle();
+        pass(2);
+    });
 }
 
 TEST_F(Adventure, AStageIsWonItsRewardTakenAndTheNextOneOffered) {

@@ -11,7 +11,7 @@ struct RewardPages : ScreenTest {
 };
 
 TEST_F(RewardPages, ShowEveryKindOfReward) {
-    arrange({{"trophy", 1500}});
+    arrange({{"trophy", 1500}, {"tierId", 8}});
     const struct {
         const char* page;
         RewardEntry entry;

@@ -185,7 +185,7 @@ void RewardScene::showSpellPieces() {
     const SpellInfo spell = spellOf(entry_.value);
     setTextOfChildNode(page, "Text_HERO_NAME", spell.getName());
     showTitle(page, "Show_Lang", "GET_ITEM");
-    showEmblem(page, kHeroEmblem, format("GUI_resource/thum_spell_large/spell_%02d.png", spell.spellId));
+    showEmblem(page, kSpellEmblem, format("GUI_resource/thum_spell_large/spell_%02d.png", spell.spellId));
     showGrade(page, 0, {});
     showPieces(page, spell, false);
 }

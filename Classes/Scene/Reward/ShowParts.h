@@ -15,7 +15,8 @@ struct Emblem {
 };
 constexpr Emblem kResourceEmblem{"FileNode_3", "icon_gold_l_1", "Node/show_resource_1"},
     kHeroEmblem{"FileNode_4", "hero_001_a_1", "Node/show_hero_1"},
-    kRuneEmblem{"rune_1_11", "rune_1_11", "Node/show_rune_1"};
+    kRuneEmblem{"rune_1_11", "rune_1_11", "Node/show_rune_1"},
+    kSpellEmblem{"FileNode_4", "rune_1_11", "Node/show_rune_1"};
 void showEmblem(Node* page, const Emblem& emblem, const std::string& picture);
 
 /// Of a hero, with the ground that belongs to it.
