@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/scene/Director.h"
+#include "engine/system/Http.h"
 #include "engine/view/Surface.h"
 
 using namespace engine;
@@ -37,6 +38,8 @@ bool savePng(Picture picture, const std::string& file) {
 void play(float seconds) {
     for (int ticks = ticksIn(seconds); ticks > 0 && !Director::main().hasEnded(); --ticks) {
         while (Textures::main().isLoading()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        // A server answers in real time.
+        if (isAwaitingHttp()) std::this_thread::sleep_for(std::chrono::duration<float>(1 / kTicksPerSecond));
         Director::main().tick();
     }
 }

@@ -2,6 +2,7 @@
 
 #include <curl/curl.h>
 
+#include <atomic>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -16,6 +17,8 @@
 namespace engine {
 
 namespace {
+
+std::atomic<int> awaited = 0;
 
 constexpr long kConnectSeconds = 30, kSilentSeconds = 60;
 
@@ -122,7 +125,10 @@ class Sender {
             logOnce(std::string("A request got no answer: ") + curl_easy_strerror(result));
         }
         // Moved, so that what `done` holds is let go of on the main thread too.
-        Director::main().runOnMainThread([transfer = std::move(transfer)] { transfer->done(transfer->response); });
+        Director::main().runOnMainThread([transfer = std::move(transfer)] {
+            --awaited;
+            transfer->done(transfer->response);
+        });
     }
 
     void close(CURL* handle) {
@@ -144,7 +150,12 @@ void sendHttp(HttpRequest request, HttpDone done) {
     // The thread hands its answers to the director, so that one has to outlive it.
     Director::main();
     static Sender sender;
+    ++awaited;
     sender.send(std::make_shared<Transfer>(Transfer{std::move(request), std::move(done)}));
+}
+
+bool isAwaitingHttp() {
+    return awaited > 0;
 }
 
 }  // namespace engine

@@ -28,5 +28,7 @@ using HttpDone = std::function<void(const HttpResponse&)>;
 /// Sends over HTTP or HTTPS, side by side with other requests. Calls `done` exactly once, on the main thread in a later
 /// tick. Bodies carry account keys: nothing of them is ever logged.
 void sendHttp(HttpRequest request, HttpDone done);
+/// Whether any request has still to call `done`.
+bool isAwaitingHttp();
 
 }  // namespace engine

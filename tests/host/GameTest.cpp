@@ -18,16 +18,25 @@ namespace fs = std::filesystem;
 struct GameTest : testing::Test {
     const TempFolder home;
 
-    pid_t start() const {
+    /// Starts it and closes its window as soon as that can be done.
+    void play(std::vector<std::string> options) const {
         std::string game = fs::read_symlink("/proc/self/exe").replace_filename("tessel");
         std::string settings = "XDG_CONFIG_HOME=" + (home + ""), data = "XDG_DATA_HOME=" + (home + "");
         std::string screen = "SDL_VIDEODRIVER=dummy", loudspeaker = "SDL_AUDIODRIVER=dummy";
-        std::string option = "--stage", stage = "1";
-        char* const arguments[] = {game.data(), option.data(), stage.data(), nullptr};
+        std::vector<char*> arguments{game.data()};
+        for (std::string& option : options) arguments.push_back(option.data());
+        arguments.push_back(nullptr);
         char* const environment[] = {settings.data(), data.data(), screen.data(), loudspeaker.data(), nullptr};
         pid_t process = 0;
-        EXPECT_EQ(posix_spawn(&process, game.c_str(), nullptr, nullptr, arguments, environment), 0);
-        return process;
+        ASSERT_EQ(posix_spawn(&process, game.c_str(), nullptr, nullptr, arguments.data(), environment), 0);
+        for (int tries = 0; tries < 6000 && !listens(process); ++tries) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        }
+        // Becomes the same event as the close button of a window.
+        kill(process, SIGTERM);
+        int status = 0;
+        waitpid(process, &status, 0);
+        EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << status;
     }
 
     /// Whether the program has come so far that it hears of being closed.
@@ -42,20 +51,17 @@ struct GameTest : testing::Test {
 };
 
 TEST_F(GameTest, ClosesWithSoundAndKeepsItsSettings) {
-    const pid_t game = start();
-    ASSERT_GT(game, 0);
-    for (int tries = 0; tries < 6000 && !listens(game); ++tries) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(10));
-    }
-    // Becomes the same event as the close button of a window.
-    kill(game, SIGTERM);
-    int status = 0;
-    waitpid(game, &status, 0);
-    EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << status;
-
+    play({"--stage", "1"});
     engine::Settings settings;
     settings.open(home + "tessel/settings.json");
     EXPECT_EQ(settings.getInt("PlayCount001"), 2);
+}
+
+TEST_F(GameTest, BringsAServerAlongUnlessThePlayerNamesOne) {
+    play({"--server", "http://127.0.0.1:1"});
+    EXPECT_FALSE(fs::exists(home + "tessel/accounts.json.lock"));
+    play({});
+    EXPECT_TRUE(fs::exists(home + "tessel/accounts.json.lock"));
 }
 
 }  // namespace
