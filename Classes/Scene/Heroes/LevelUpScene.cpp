@@ -1,6 +1,7 @@
 #include "Classes/Scene/Heroes/LevelUpScene.h"
 
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 
 namespace RV {
 

@@ -11,6 +11,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Settings.h"

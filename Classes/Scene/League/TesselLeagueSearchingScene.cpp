@@ -3,6 +3,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Random.h"
 
