@@ -98,9 +98,11 @@ bool attack(CellIndex at, std::optional<CellIndex> target) {
     BlockChar* hero = heroInPlay(at);
     if (!hero) return false;
     battleView().updateCurrentTurnText();
-    if (target) return cellAt(*target) == hero->getCell() ? hero->currentSkill->pass() : aim(at, *target);
+    if (target && cellAt(*target) == hero->getCell()) return hero->currentSkill && hero->currentSkill->pass();
+    if (target) return aim(at, *target);
+    const BlockState before = hero->state;
     hero->skill();
-    return hero->state != BlockState::AimAttack;
+    return hero->state != before;
 }
 
 bool selectSkillTarget(CellIndex hero, CellIndex target) {
