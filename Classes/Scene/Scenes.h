@@ -23,6 +23,7 @@ Scene* createArenaMVP();  // of the league battle just won
 // --- the adventure, and what else can be challenged ---
 Scene* createAdventure();
 Scene* createChallenge();
+Scene* createTeamHero();
 
 // --- the league ---
 Scene* createMakeTeam();

@@ -23,7 +23,7 @@ struct HeroesTest : ScreenTest {
              {"gold", 50000},
              {"cash", 500},
              {"heroes",
-              {{"1", {{"level", 3}, {"cur_piece", 30}}},
+              {{"1", {{"level", 3}, {"cur_piece", 90}}},
                {"2", {{"level", 3}, {"cur_piece", 4}, {"atk_rune_01", 5}, {"hp_rune_01", 13}, {"sk_rune_01", 25}}}}},
              {"lastRune", 7},
              {"runes", {rune(1, 1), rune(2, 5), rune(3, 3), rune(4, 8), rune(5, 13), rune(6, 20), rune(7, 25)}}});
@@ -69,9 +69,17 @@ TEST_F(HeroesTest, EveryPageCanBeRead) {
         {"attack_runes", 1, {"Button_tab_rune", kFirstSlot}},
         {"rune_attach", 1, {"Button_tab_rune", kFirstSlot, kBestRune}},
         {"rune_attach_confirm", 1, {"Button_tab_rune", kFirstSlot, kBestRune, "Button_equipe"}},
+        {"rune_edit", 2, {"Button_tab_rune", kFirstSlot}},
+        {"rune_swap", 2, {"Button_tab_rune", kFirstSlot, "Button_equipe", kOtherRune}},
+        {"rune_swap_confirm", 2, {"Button_tab_rune", kFirstSlot, "Button_equipe", kOtherRune, "Button_equipe"}},
+        {"rune_detach", 2, {"Button_tab_rune", kFirstSlot, "Button_equipe", kFirstSlot}},
     };
     lookAt("heroes", [&] { open(createMyHeroes()); });
-    lookAt("heroes_help", [&] { tap("Button_info"); });
+    lookAt("heroes_help", [&] {
+        open(createMyHeroes());
+        tap("Button_info");
+    });
+    lookAt("team_heroes", [&] { open(createTeamHero()); });
     for (const auto& [page, heroId, taps] : pages) {
         lookAt(page, [&, heroId = heroId, taps = taps] {
             openHero(heroId);
@@ -121,9 +129,7 @@ TEST_F(HeroesTest, ARuneIsPutOnReplacedAndTakenOff) {
     const int gems = user().cash;
     tap(kBestRune);
     EXPECT_TRUE(find("arrow_stat_down_8"));
-    lookAt("rune_swap", [] {});
     tap("Button_equipe");
-    lookAt("rune_swap_confirm", [] {});
     tap("Button_OK");
     EXPECT_EQ(worn(1), 3);
     EXPECT_EQ(text("nl_Text_gem_num"), std::to_string(gems - RuneInfo{.itemId = 5}.getClearPrice()));
@@ -133,7 +139,6 @@ TEST_F(HeroesTest, ARuneIsPutOnReplacedAndTakenOff) {
     tapAll({kOtherRune, "Button_equipe", "Button_ok"});
     EXPECT_GT(worn(2), 0) << "the slot that was selected last gets the rune";
     tap(kFirstSlot);
-    lookAt("rune_detach", [] {});
     tapAll({"Button_equipe", "Button_OK"});
     EXPECT_EQ(worn(1), RuneInfo::kEmpty);
     expectInStep();
@@ -163,6 +168,15 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     expectInStep();
     tapAt({320, 700});
     EXPECT_TRUE(says("5/56"));
+}
+
+TEST_F(HeroesTest, APlaceExplainsItselfUntilThePlayerAgrees) {
+    for (const auto& [button, isSeenAgain] : {std::pair{"Button_cancel", true}, {"Button_ok", false}}) {
+        open(createTeamHero());
+        tap(button);
+        open(createTeamHero());
+        EXPECT_EQ(find("Button_ok") != nullptr, isSeenAgain);
+    }
 }
 
 }  // namespace
