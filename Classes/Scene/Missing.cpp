@@ -1,3 +1,4 @@
+#include "Classes/Scene/Guild/GuildPages.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
@@ -27,9 +28,7 @@ Scene* createGuildSearch() {
     return nullptr;
 }
 
-void showRecord1(MainMenuScene&) {}
-void showRankAllPlayer(MainMenuScene&) {}
-void showInfoReward(MainMenuScene&) {}
-void showReplayListPopup(MainMenuScene&, int) {}
+void showGuildMemberInfoPopup(MainMenuScene&) {}
+void showGuildInfoPopup(MainMenuScene&) {}
 
 }  // namespace RV

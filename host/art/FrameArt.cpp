@@ -76,7 +76,7 @@ void roundButton(Painter& paint, const Name& name) {
     const float scale = paint.size().height / 100;
     Painter inner = paint.at({0, 0}, scale);
     const bool closes = name.has("close") || name.has("x");
-    inner.toy(disc({0, 0}, 44), closes ? kRed : hex(0x5f7df2), 4);
+    inner.toy(disc({0, 0}, 44), closes ? kRed : name.has("dim") ? hex(0x9a92b8) : hex(0x5f7df2), 4);
     if (closes)
         return inner.at({0, 0}, 0.6f)
             .toy(stick({-20, -20}, {20, 20}, 15) + stick({20, -20}, {-20, 20}, 15), engine::kWhite, 2);

@@ -1,0 +1,98 @@
+#include "Classes/Data/GameInfo.h"
+#include "Classes/Data/RankingList.h"
+#include "Classes/Data/SeasonInfo.h"
+#include "Classes/Scene/Home/HomePages.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+UserInfo player(const std::string& nick, int kills) {
+    UserInfo info;
+    info.nick = nick;
+    info.killpoint = kills;
+    info.level = 12;
+    info.trophy = 1540;
+    info.party = {{1, 5}, {12, 3}, {30, 15}};
+    info.spellId = 2;
+    info.spellLevel = 4;
+    return info;
+}
+
+GameInfo game(int result, int kills) {
+    return {.seq = result,
+            .win = result,
+            .playedTime = "2026-12-20 10:00:00",
+            .first = player("Mina", kills),
+            .second = player("Brunhilde", 1)};
+}
+
+struct LeaguePagesTest : ScreenTest {
+    LeaguePagesTest() { open(createTesselLeagueMain()); }
+    MainMenuScene& home() { return *screen<MainMenuScene>(); }
+    static void fillRecords() {
+        RecentGameList::getInstance()->games = {game(1, 4), game(2, 2), game(3, 2)};
+        SeasonRecordList::getInstance()->records = {{.season = 3, .tierId = 9, .tier = 3},
+                                                    {.season = 5, .tierId = 7, .tier = 3}};
+    }
+};
+
+TEST_F(LeaguePagesTest, CanBeRead) {
+    const struct {
+        const char* page;
+        void (*open)(MainMenuScene&);
+        std::initializer_list<const char*> taps;
+    } cases[] = {{"info_reward", showInfoReward, {}},
+                 {"info_rules", showInfoReward, {"Button_tab_league_info"}},
+                 {"info_story", showInfoReward, {"Button_tab_story"}},
+                 {"record_recent", showRecord1, {}},
+                 {"record_hero", showRecord1, {"Button_tab_hero"}},
+                 {"record_season", showRecord1, {"Button_tab_all_season"}},
+                 {"replays", [](MainMenuScene& screen) { showReplayListPopup(screen, 0); }, {}},
+                 {"rank_player", showRankAllPlayer, {}},
+                 {"rank_local", showRankAllPlayer, {"Button_rank_local"}},
+                 {"rank_hero", showRankAllPlayer, {"Button_tab_hero"}},
+                 {"rank_hero_detail", showRankAllPlayer, {"Button_tab_hero", "Button_rank"}},
+                 {"rank_guild", showRankAllPlayer, {"Button_tab_guild"}},
+                 {"champions", showRankAllPlayer, {"Button_champions"}}};
+    for (const auto& c : cases) {
+        lookAt(c.page, [&] {
+            fillRecords();
+            c.open(home());
+            settle();
+            for (const char* button : c.taps) tap(button);
+        });
+        while (!kx::openPopups().empty()) pressBack();
+    }
+}
+
+TEST_F(LeaguePagesTest, TheRecordCountsDrawsAsDefeats) {
+    fillRecords();
+    showRecord1(home());
+    settle();
+    EXPECT_TRUE(text("f_Text_ALL_SEASON\n_0_0").starts_with("1 "));
+    EXPECT_TRUE(text("f_Text_ALL_SEASON\n_0_0_0").starts_with("2 "));
+    EXPECT_EQ(text("f_Text_ALL_SEASON\n_0_0_0_0_0_0"), "2.67");
+    tap("Button_tab_all_season");
+    EXPECT_EQ(text("f_Text_GET_TIER_1"), UserInfo::getTierNameFromTierId(9)) << "the best";
+    EXPECT_EQ(text("f_Text_GET_TIER_2"), UserInfo::getTierNameFromTierId(7)) << "the last";
+    pressBack();
+    EXPECT_TRUE(kx::openPopups().empty());
+}
+
+TEST_F(LeaguePagesTest, ARankingIsAskedForOnceUntilItCloses) {
+    showRankAllPlayer(home());
+    settle();
+    ASSERT_FALSE(RankingList::getInstance()->all.empty());
+    RankingList::getInstance()->all.front().nick = "still held";
+    tap("Button_tab_hero");
+    tap("Button_tab_player");
+    EXPECT_TRUE(says("still held"));
+    tap("Button_close");
+    showRankAllPlayer(home());
+    settle();
+    EXPECT_FALSE(says("still held"));
+}
+
+}  // namespace
