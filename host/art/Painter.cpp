@@ -19,22 +19,30 @@ float coverage(float distance) {
     return std::clamp(0.5f - distance, 0.0f, 1.0f);
 }
 
+/// Of a number that is not below 0. Pictures are made of millions of them.
+uint8_t rounded(float value) {
+    return static_cast<uint8_t>(value + 0.5f);
+}
+
 void blend(uint8_t* pixel, Color color, float share) {
+    if (color.a == 255 && share >= 1) {
+        const uint8_t opaque[] = {color.r, color.g, color.b, 255};
+        std::copy_n(opaque, 4, pixel);
+        return;
+    }
     const float over = color.a / 255.0f * share, under = pixel[3] / 255.0f * (1 - over), alpha = over + under;
     if (over <= 0) return;
     const uint8_t parts[] = {color.r, color.g, color.b};
     for (int i = 0; i < 3; ++i) {
-        pixel[i] = static_cast<uint8_t>(std::lround((parts[i] * over + pixel[i] * under) / alpha));
+        pixel[i] = rounded((parts[i] * over + pixel[i] * under) / alpha);
     }
-    pixel[3] = static_cast<uint8_t>(std::lround(255 * alpha));
+    pixel[3] = rounded(255 * alpha);
 }
 
 }  // namespace
 
 Color mix(Color a, Color b, float share) {
-    const auto part = [share](uint8_t from, uint8_t to) {
-        return static_cast<uint8_t>(std::lround(from + (to - from) * share));
-    };
+    const auto part = [share](uint8_t from, uint8_t to) { return rounded(from + (to - from) * share); };
     return {part(a.r, b.r), part(a.g, b.g), part(a.b, b.b), part(a.a, b.a)};
 }
 

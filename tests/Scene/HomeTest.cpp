@@ -50,7 +50,28 @@ struct HomeTest : ScreenTest {
 };
 
 TEST_F(HomeTest, TheScreenCanBeRead) {
-    lookAt("home", [&] { openCalm(); });
+    lookAt("home_beginner", [&] { openCalm(); });
+    user().nick = "Wolfgang of Tolvane";
+    user().guildId = 1;
+    user().guildName = "The Golden Orchard Guardians";
+    user().tierId = 18;
+    user().tier = 6;
+    user().trophy = 12950;
+    user().gold = 1234567;
+    user().cash = 98765;
+    user().exp = 70;
+    user().maxExp = 100;
+    user().leagueLock = user().sword = 0;
+    user().lastSwordUpdateTime = user().treasureRemainTime = user().killpointUpdateTime = after(3.99 * 3600);
+    user().treasureAdRemainTime = after(-5);
+    user().treasureBox = 4;
+    user().missionBadge = user().dailyQuestBadge = user().arenaBadge = 1;
+    lookAt("home_veteran", [&] {
+        LeagueGains::getInstance()->trophy = 25;
+        LeagueGains::getInstance()->gold = 120;
+        LeagueGains::getInstance()->exp = 30;
+        openCalm();
+    });
 }
 
 TEST_F(HomeTest, WhatComesUpByItselfCanBeRead) {
