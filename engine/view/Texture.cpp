@@ -30,7 +30,7 @@ class Worker {
     void work(std::stop_token stop) {
         for (;;) {
             std::unique_lock guard(lock_);
-            if (!changed_.wait(guard, stop, [this] { return !tasks_.empty(); })) return;
+            if (!changed_.wait(guard, stop, [this] { return !tasks_.empty(); })) return SDL_TLSCleanup();
             const auto task = std::move(tasks_.front());
             tasks_.pop_front();
             guard.unlock();

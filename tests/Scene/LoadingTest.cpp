@@ -1,5 +1,7 @@
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Battle/LoadingManifest.h"
+#include "tests/Net/FakeServer.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -34,6 +36,57 @@ TEST(LoadingManifest, NamesWhatEachThingNeedsOnce) {
               (Names{"common_fx_01/common_fx_01", "common_fx_02/common_fx_02", "minion_006/minion_006"}));
     EXPECT_EQ(sheetsOf(4, 9).size(), 7);
     EXPECT_TRUE(sheetsOf(4, 4).contains("boos_004/boss_004"));
+}
+
+struct LoadingTest : ScreenTest {
+    ~LoadingTest() override {
+        director.replaceScene(make<Scene>());
+        pass(0.1f);
+        ServerScreens::battleLoading = ServerScreens::battle = [] {};
+        Stage::instance.reset();
+        TeamManager::instance.reset();
+    }
+    bool isLoading() const { return find("Text_L_TIP"); }
+};
+
+TEST_F(LoadingTest, AStageOpensOnceItsPicturesAreThereOrBroken) {
+    Files::main().addSearchPath(folder + "art", true);
+    for (const char* file : {"art/animation/block/Plist.plist", "art/animation/block/Plist.png"})
+        ASSERT_TRUE(Files::write(folder + file, "broken"));
+    ASSERT_TRUE(loadAdventureStage(1, 1));
+    director.replaceScene(createLoading());
+    pass(0.05f);
+    EXPECT_TRUE(isLoading());
+    director.input.keyReleased(Key::Back);
+    while (Textures::main().isLoading()) std::this_thread::yield();
+    pass(5);
+    EXPECT_TRUE(runningChild("INGAMESCENE"));
+}
+
+TEST_F(LoadingTest, AMatchWaitsForTheOtherPlayerAndNotForEver) {
+    FakeServer arena;
+    NetworkManager& link = *NetworkManager::getInstance();
+    ServerScreens::battleLoading = [] { Director::main().replaceScene(createLoading()); };
+    const auto startMatch = [&] {
+        stage().mode = StageMode::League;
+        teams().party = {hero(1), hero(2), hero(3)};
+        link.connectServer({});
+        arena.welcome();
+        arena.tell("battleStart", R"({"opponentParty": [{"id": 4}, {"id": 5}, {"id": 6}], "opponentData": {}})");
+        pass(5);
+    };
+    lookAt("loading", startMatch);
+    EXPECT_EQ(arena.heard("loadingDone").size(), 1);
+    EXPECT_TRUE(isLoading());
+    static int opened = 0;
+    ServerScreens::battle = [] { ++opened; };
+    arena.tell("loadingDone");
+    EXPECT_EQ(opened, 1);
+
+    startMatch();
+    pass(26);
+    EXPECT_TRUE(says(localText("Error_popup_Lang", "NETWORK_LOST_CONNECT_1")));
+    EXPECT_FALSE(arena.isUp);
 }
 
 }  // namespace

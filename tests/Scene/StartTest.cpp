@@ -1,7 +1,9 @@
 #include <httplib.h>
 
+#include "Classes/Net/Native.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "engine/system/Host.h"
+#include "engine/system/Utf8.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -35,6 +37,8 @@ struct StartTest : ScreenTest {
         port = door.bind_to_any_port("127.0.0.1");
         thread = std::thread([this] { door.listen_after_bind(); });
         Files::main().setWritablePath(folder + "downloads");
+        Host::main().textLength = countCharacters;
+        Host::main().firstCharacters = firstCharacters;
         turnOn();
     }
     ~StartTest() override {
@@ -118,15 +122,105 @@ TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
     enterName("Mina");
     EXPECT_TRUE(says(localText("OS_error_Lang", "106")));  // somebody else has it
     tap("Button_ok");
-    enterName("Rowan");
+    enterName("Rowan of the hills");
     until([this] { return isAtTitle(); });
     comeHome();
-    EXPECT_EQ(user().nick, "Rowan");
+    EXPECT_EQ(user().nick, "Rowan of t");
 
     turnOn();
     comeHome();
-    EXPECT_EQ(user().nick, "Rowan");
+    EXPECT_EQ(user().nick, "Rowan of t");
     EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 2);
+}
+
+TEST_F(StartTest, ItsPagesCanBeRead) {
+    lookAt("title", [&] { open(createTitle()); });
+    lookAt("nickname", [&] { open(createNickname()); });
+    lookAt("nickname_input", [&] {
+        open(createNickname());
+        tap("Button_2");
+    });
+}
+
+TEST_F(StartTest, KoreanPlayersAgreeToTheTermsBeforeTheyPlay) {
+    Host::main().language = "ko";
+    turnOn();
+    touchTitle();
+    answer("/tolvanegate/account/termsagree", 500, "109");
+    enterName("Rowan");
+    look("terms_KR");
+    tap("CheckBox_1");
+    tap("CheckBox_2");
+    tap("Button_ok");  // the error
+    answerAsUsual();
+    tap("Button_1");
+    tap("CheckBox_1");
+    tap("CheckBox_2");
+    until([this] { return isAtTitle(); });
+    EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 0) << "there is an account";
+    comeHome();
+
+    // On another device the title asks.
+    Settings::main().set("TERMS_AGREE", false);
+    turnOn();
+    touchTitle();
+    tapAt({320, 200});  // beside the popup
+    touchTitle();
+    tap("CheckBox_1");
+    tap("CheckBox_2");
+    until([this] { return !screen<TitleScene>(); });
+}
+
+TEST_F(StartTest, AnAccountOfThePlatformIsFoundOrLeftAlone) {
+    server->change([](Json& world) {
+        for (Json& player : world["players"]) {
+            if (player["nick"] == "Mina") player["googlePlayId"] = "mina@home";
+        }
+    });
+    Host::main().signIn = [] { Native::onConnectGooglePlayCallback("mina@home"); };
+    lookAt("recovery", [&] {
+        Settings::main().remove("USERKEY");
+        open(createTitle());
+        touchTitle();
+    });
+    EXPECT_EQ(text("Text_nick_name"), "Mina");
+    pressBack();
+    tap("Button_new_gc");
+    EXPECT_TRUE(isAtNickname());
+    EXPECT_EQ(Settings::main().getText("USERKEY"), "");
+
+    turnOn();
+    touchTitle();
+    tap("Button_load_gc");
+    EXPECT_TRUE(says(localText("Login_Lang", "POP_LOGIN_GOOGLE_1")));  // signed out meanwhile
+    look("platform_EN");
+    tap("Button_ok");
+    until([this] { return !screen<TitleScene>(); });
+    EXPECT_EQ(user().nick, "Mina");
+
+    turnOn();
+    comeHome();  // warned once
+}
+
+TEST_F(StartTest, LargeDownloadsAreAskedForAndShowAtOnce) {
+    signUpHere("Rowan");
+    ASSERT_TRUE(Files::write(folder + "res/sounds.pack", std::string(1200000, '.')));
+    ASSERT_TRUE(Files::write(folder + "res/Resources/table/Setting_Lang.json",
+                             R"({"data": [{"NAME": "COPY_RIGHT", "EN": "New!", "KR": "New!"}]})"));
+    server.reset();
+    server = std::make_unique<server::Server>(
+        server::Setup{.accounts = folder + "accounts.json", .resources = folder + "res"});
+    turnOn();
+    lookAt("download", [&] {
+        open(createTitle());
+        touchTitle();
+    });
+    EXPECT_EQ(text("nl_Text_user_level"), "1.1 mb");
+    tapAt({320, 200});  // beside the popup
+    touchTitle();
+    tap("Button_ok");
+    until([this] { return !screen<TitleScene>(); });
+    EXPECT_EQ(localText("Setting_Lang", "COPY_RIGHT"), "New!");
 }
 
 TEST_F(StartTest, WhereverTheWayHomeEndsItCanBeTriedAgain) {
@@ -153,8 +247,11 @@ TEST_F(StartTest, WhereverTheWayHomeEndsItCanBeTriedAgain) {
 TEST_F(StartTest, TheServerMovesRestsAndIsWaitedFor) {
     signUpHere("Rowan");
     answer("/checkVersion", 200, R"({"maintenance": {"state": 0, "timeTo": "2000-01-01 00:00:00", "tmOffset": 0}})");
-    touchTitle();
-    EXPECT_TRUE(says(localText("Error_popup_Lang", "DSC_MAINTENANCE_1")));
+    lookAt("maintenance", [&] {
+        open(createTitle());
+        touchTitle();
+    });
+    EXPECT_TRUE(find("Text_notice_timer"));
     tap("Button_cancel");
 
     // Two doors further on. Then it names no addresses, which are asked for on their own.

@@ -10,7 +10,6 @@
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
-#include "Classes/Util/UILooks.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Files.h"
 #include "engine/system/Random.h"
@@ -62,6 +61,14 @@ LoadingManifest needsOfBattle() {
     return needs;
 }
 
+/// Side by side in the middle of the plate.
+void centreName(const Node* plate, Node* heroClass, Node* name) {
+    if (!plate || !heroClass || !name) return;
+    const float margin = (plate->size.width - heroClass->size.width - name->size.width) / 2;
+    setAnchorAlignment(heroClass, Align::Left, getPos(plate, Spot::Left) + Vec2{margin, 0});
+    setAnchorAlignment(name, Align::Right, getPos(plate, Spot::Right) - Vec2{margin, 0});
+}
+
 Act blinkForever(Weak<Node> text) {
     for (;;) {
         co_await fadeOut(text, 0.2f);
@@ -101,7 +108,7 @@ void LoadingScene::showHeroInfo() {
     setChildTexture(page_, "class_1", format("GUI_resource/icon_hero_class/class_%d.png", heroClass));
     setTextOfChildNode(page_, "f_Text_HERO_NAME_1", hero.getName());
     setLabels(page_, "Loading_Lang", {{"Text_L_TIP", format("L_TIP_%d", heroClass)}, {kCaption, "LOADING_SHOW"}});
-    UISupport::caculateCenterOfBtnNode(page_, getChild(page_, "bg_show_1_1"), {"class_1", "f_Text_HERO_NAME_1"});
+    centreName(getChild(page_, "bg_show_1_1"), getChild(page_, "class_1"), getChild(page_, "f_Text_HERO_NAME_1"));
     if (Node* caption = getChild(page_, kCaption)) caption->run(blinkForever(caption));
 }
 
