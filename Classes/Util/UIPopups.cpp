@@ -18,11 +18,11 @@ constexpr const char* kBadWifi = "fx_splash_wifi";
 
 Node* showMessage(Node* parent, const char* layout, const std::string& message, const char* okKey,
                   const Callback& callback, bool closeBack) {
-    Node* popup = openPopup(parent, {.layout = layout, .name = "ConfirmPopup"});
+    Node* popup = openPopup(
+        parent, {.layout = layout, .name = "ConfirmPopup", .alsoClose = closeBack ? "Button_close_back" : ""});
     setTextOfChildNode(popup, "Text_pop_message", message);
     setTextWithUI(popup, "f_Text_OK", "Common_Lang", okKey);
     closePopup(popup, "Button_ok", true, callback, true);
-    if (closeBack) closePopup(popup, "Button_close_back", true, {}, true);
     return popup;
 }
 
@@ -78,7 +78,6 @@ std::string errorText(const std::string& code) {
 
 void showErrorPopup(Node* parent, const std::string& code, const Callback& callback) {
     Node* popup = makeNoticePopup(parent, errorText(code), true, callback);
-    setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
     closePopup(popup, "Button_cancel", true, {}, true);
     closePopup(popup, "Button_close_back", true, {}, true);
 }
