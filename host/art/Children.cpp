@@ -6,7 +6,6 @@
 #include "host/art/Drawings.h"
 #include "host/art/Flow.h"
 #include "host/art/Pictures.h"
-#include "host/art/StageMap.h"
 
 namespace art {
 
@@ -87,10 +86,6 @@ Child checkBox(const Name&, const Space&) {
 }
 
 Child scrollView(const Name&, const Space& space) {
-    if (space.layout.starts_with("adventure_")) {
-        auto* map = make<StageMap>(Size{space.area.size.width, space.area.size.height});
-        return {map, Zone::Lines, map->size};
-    }
     auto* view = make<engine::ScrollView>();
     view->size = {space.area.size.width, space.area.size.height * 0.66f};
     view->anchor = {0.5f, 0.5f};

@@ -82,11 +82,6 @@ void thing(Painter& paint, const Name& name) {
     if (!drawSymbol(paint, name, 72)) paint.toy(star(5, 26, 13).grown(3), kYellow);
 }
 
-void dot(Painter& paint, const Name&) {
-    paint.fill(disc({0, 0}, 7), faded(hex(0x2a1c40), 0.5f));
-    paint.fill(disc({0, 0}, 5), hex(0xfff3d0));
-}
-
 void marker(Painter& paint, const Name&) {
     const Shape box = roundBox({0, 0}, {86, 86}, 18);
     paint.fill(box, faded(engine::kWhite, 0.22f));
@@ -114,7 +109,6 @@ void hand(Painter& paint, const Name&) {
 }
 
 constexpr Family kFamilies[] = {
-    {"map dot", {18, 18}, dot},
     {"thing", {72, 72}, thing},
     {"marker", {120, 120}, marker},
     {"crosshair", {120, 120}, crosshair},

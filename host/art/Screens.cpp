@@ -48,7 +48,6 @@ constexpr Ground kGrounds[] = {
     {"node bar", {560, 84}, "row_dark_560_84.png", {280, 42}, {{14, 6}, {532, 72}}, true, true},
     {"node thum", {140, 210}, "row_140_210.png", {70, 105}, {{6, 6}, {128, 198}}, false, true},
     {"node chat", {560, 110}, "row_560_110.png", {280, 55}, {{14, 6}, {532, 98}}, false, true},
-    {"scene adventure", kScreen, "scenery_1.png", kMiddle, {{0, 150}, {640, 800}}, true},
     {"scene", kScreen, "scenery_1.png", kMiddle, kWhole, true},
 };
 
