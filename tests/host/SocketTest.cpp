@@ -186,6 +186,21 @@ TEST(Socket, APageInsteadOfAnAnswerEndsTheConnection) {
     EXPECT_LT(requests, 10);
 }
 
+TEST(Socket, AGameOutOfSightStaysConnected) {
+    Relay relay;
+    Player player;
+    player.socket->connect(relay.url());
+    ASSERT_TRUE(player.hears("connect:"));
+    Director::main().stopLoop();
+    for (int i = 0; i < 50; ++i) {
+        std::this_thread::sleep_for(20ms);
+        Director::main().advance(0.02f);
+    }
+    Director::main().startLoop();
+    EXPECT_TRUE(player.socket->isConnected());
+    EXPECT_EQ(relay.disconnects, 0);
+}
+
 TEST(Socket, TheServerMissesAPeerThatFellSilent) {
     Relay relay;
     Player blue, red;
