@@ -123,6 +123,10 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     red->hear("battleOverRes");
     EXPECT_EQ(ask(Req::TesselLeague::getReplayList, 1), 0);
     EXPECT_EQ(RV::ReplayInfoList::getInstance()->games.at(0).win, forBlue["value"] == "blue");
+    server->change([&](Json& world) {
+        EXPECT_EQ(world["replays"][0]["data"]["seed"], forBlue["seed"]);
+        EXPECT_EQ(world["replays"][0]["data"]["event"].size(), 2u);
+    });
 }
 
 TEST_F(Matches, ABrokenConnectionMayComeBack) {
@@ -139,6 +143,9 @@ TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
     auto [blue, red] = play("Bo", "Ida");
     red->hangUp();
     blue->hear("lostOpponent");
+    blue->say("battleOver", {{"remainHP", 120}});
+    blue->hear("battleOverRes");
+    server->change([](Json& world) { EXPECT_TRUE(world["replays"].empty()) << "it would stop half-way"; });
 }
 
 TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {

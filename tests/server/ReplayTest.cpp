@@ -3,6 +3,7 @@
 #include "Classes/Net/BattleReplay.h"
 #include "Classes/Net/MatchSides.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Popup.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/Net/FakeServer.h"
 #include "tests/server/LeaguePlayer.h"
@@ -118,12 +119,14 @@ struct Replay : OnlineTest {
     /// The player chooses it from the list. False when no battle opens.
     bool choose(const Json& record) {
         server->change([&](Json& world) { world["replays"] = {{{"seq", 7}, {"data", record}}}; });
+        show(make<Scene>());
         static bool isOpen;
         isOpen = false;
         ServerScreens::battleLoading = [] { isOpen = true; };
         showBattleReplay(7);
-        while (!Director::main().runningScene()->children().empty()) {  // the loading indicator
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
+        const auto isLoading = [] { return !Director::main().runningScene()->children().empty(); };
+        for (int i = 0; i < 10000 && isLoading(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
             pass(0.1f);
         }
         ServerScreens::battleLoading = [] {};
@@ -164,6 +167,66 @@ TEST_F(Replay, ShowsTheSameBattleAtEverySpeed) {
         for (size_t i = 0; i < std::min(played.size(), seen.size()); ++i) ASSERT_EQ(seen[i], played[i]);
         EXPECT_EQ(seen.size(), played.size());
         EXPECT_GT(played.size(), 10u);
+    }
+}
+
+TEST_F(Replay, StopsWhereTheRecordEndsAndCanBeLeft) {
+    const Art art;
+    Lines played;
+    Json record = play(1, played);
+    Json& events = record["event"];
+    while (events.size() > 40) events.erase(std::prev(events.end()));
+    const Lines seen = watch(record, 4, 60);
+    ASSERT_GT(seen.size(), 4u);
+    for (size_t i = 0; i + 1 < seen.size(); ++i) EXPECT_EQ(seen[i], played[i]);
+    EXPECT_THAT(seen.back(), testing::StartsWith("stands still"));
+
+    Director::main().input.keyReleased(engine::Key::Back);
+    pass(1);
+    EXPECT_EQ(openPopups().size(), 1u);
+    show(make<Scene>());
+    EXPECT_EQ(Clock::main().speed, 1);
+}
+
+TEST_F(Replay, BearsADamagedRecord) {
+    const Art art;
+    Lines played;
+    const Json record = play(2, played);
+    const auto spoiltBy = [&](const char* patch) {
+        Json spoilt = record;
+        spoilt.merge_patch(Json::parse(patch));
+        return watch(spoilt, 4, 60).size();
+    };
+    EXPECT_EQ(spoiltBy(R"({"red": null})"), 0u) << "there is nobody to watch";
+    for (const char* patch : {
+             R"({"event": null})",
+             R"({"event": {"1000002": "no packet", "1000005": 7, "1000009": "{\"type\":2,\"data\":{}}"}})",
+             R"({"blue": {"party": [], "spell": {"id": 99}}})",
+             R"({"red": {"party": [{"id": 999, "level": -5}, {"id": 3, "level": 1000000000}, 5]}})",
+         }) {
+        EXPECT_GT(spoiltBy(patch), 0u);
+    }
+}
+
+/// The first side is blue, and the higher leagues bring one hero more.
+TEST_F(Replay, ShowsTheBattleFromThePlayersSide) {
+    const struct {
+        const char *blue, *red;
+        int tierId, side;
+        const char* map;
+    } rows[]{{"Bo", "Ida", 7, 1, "stage/battle2v2.json"},
+             {"Mina", "Ida", 8, 1, "stage/battle3v3.json"},
+             {"Bo", "Mina", 8, 2, "stage/battle3v3.json"}};
+    const Art art;
+    for (const auto& row : rows) {
+        Json record{{"blue", sideOf(1, 0)}, {"red", sideOf(1, 1)}};
+        record["blue"].update({{"nick", row.blue}, {"tierId", row.tierId}});
+        record["red"]["nick"] = row.red;
+        ASSERT_TRUE(choose(record));
+        EXPECT_EQ(teams().playerTeamId, row.side);
+        EXPECT_EQ(teams().blueSide, row.side - 1);
+        EXPECT_EQ(stage().fileName(), row.map);
+        EXPECT_EQ(teams().getTeamInfo(2)->benchHeroInfos.size(), 1u);
     }
 }
 
