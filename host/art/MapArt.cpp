@@ -57,18 +57,18 @@ constexpr Land kLands[] = {
     {hex(0x7c4a58), hex(0x6b3c4c), hex(0xd9a184), hex(0x55303e), fireRock, "skull"},
 };
 
-constexpr int kStages = 10;  // on one piece
+constexpr int kSteps = 11;  // on one piece: ten stages, and room for a gate
 constexpr float kStep = 104;
 
 /// The middle of the road at this height above the lower end of the piece. The next piece goes on where it ends.
 float roadAt(float height) {
-    return 190 * std::sin(2 * std::numbers::pi_v<float> * height / (kStages * kStep));
+    return 190 * std::sin(2 * std::numbers::pi_v<float> * height / (kSteps * kStep));
 }
 
 void road(Painter& paint, Color color, float width) {
-    constexpr float kPart = 13;
+    constexpr float kPart = 13, kBeyond = 5 * kPart;  // pieces meet on a slope
     const float half = paint.size().height / 2;
-    for (float at = -kPart; at <= kStages * kStep; at += kPart) {
+    for (float at = -kBeyond; at <= kSteps * kStep + kBeyond; at += kPart) {
         paint.fill(stick({roadAt(at), half - at}, {roadAt(at + kPart), half - at - kPart}, width), color);
     }
 }
@@ -84,7 +84,7 @@ void land(Painter& paint, const Name& name) {
     road(paint, mix(land.road, land.leaf, 0.55f), 84);
     road(paint, land.road, 70);
     // From the top down, so that what stands nearer covers what is behind it. Nothing reaches into the next piece.
-    for (int i = kStages - 2; i >= 0; --i) {
+    for (int i = kSteps - 2; i >= 0; --i) {
         const float height = kStep * (static_cast<float>(i) + 0.3f), middle = roadAt(height);
         const float y = size.height / 2 - height;
         for (const float side : {-1.0f, 1.0f}) {
@@ -118,7 +118,7 @@ void gate(Painter& paint, const Name& name) {
 }
 
 constexpr Family kFamilies[] = {
-    {"adventure land", {640, kStages* kStep}, land},
+    {"adventure land", {640, kSteps* kStep}, land},
     {"adventure gate", {300, 210}, gate},
 };
 

@@ -9,6 +9,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageServer.h"
+#include "Classes/Scene/Menu/TopMenu.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/UILooks.h"
@@ -66,6 +67,9 @@ void showUse(Node& layer, const Kind& kind) {
 
 void showBuy(Node& layer, const Kind& kind) {
     Node* popup = openItemPopup(layer, "spop_add_item_buy", kind);
+    if (!popup) return;
+    Node* purse = drawTopMenu(*popup, Vec2(popup->size) * 0.5f);
+    for (const char* more : {"Button_topmenu_1", "Button_topmenu_2"}) hideChildNode(purse, more);
     const ItemInfo item{kind.type};
     setLabels(popup, "Item_dsc_Lang", {{"Text_NO_ITEM_NOW_DSC_1", "NO_ITEM_NOW_DSC_1"}});
     setLabels(popup, "Common_Lang", {{"f_Text_BUY", "BUY"}});

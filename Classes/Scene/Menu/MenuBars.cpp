@@ -9,6 +9,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Menu/TopMenu.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
@@ -100,15 +101,14 @@ Act waitForChest(Weak<Node> button, Callback opened) {
 
 }  // namespace
 
-void MainMenuScene::initTopInfo(Node* parent) {
-    if (!parent) parent = this;
-    if (Node* old = parent->child("top_menu")) old->remove();
+Node* drawTopMenu(Node& parent, Vec2 middle) {
+    if (Node* old = parent.child("top_menu")) old->remove();
     Node* bar = playCSNode("Scene/top_menu.csb");
-    if (!bar) return;
-    parent->add(bar, kBarDepth);
+    if (!bar) return nullptr;
+    parent.add(bar, kBarDepth);
     bar->name = "top_menu";
     bar->anchor = {0.5f, 0.5f};
-    bar->position = parent == this ? visibleCenter() : Vec2(parent->size) * 0.5f;
+    bar->position = middle;
 
     // What a battle has just brought is counted in by the home screen.
     const LeagueGains& gains = *LeagueGains::getInstance();
@@ -119,7 +119,11 @@ void MainMenuScene::initTopInfo(Node* parent) {
     setChildZOrder(bar, "icon_exp_s_6", 1);
     setChildZOrder(bar, "nl_Text_user_lv", 2);
     for (const char* extra : {"FileNode_3", "FileNode_4", "FileNode_5"}) hideChildNode(bar, extra);
+    return bar;
+}
 
+void MainMenuScene::initTopInfo(Node* parent) {
+    Node* bar = parent ? drawTopMenu(*parent, Vec2(parent->size) * 0.5f) : drawTopMenu(*this, visibleCenter());
     const auto explain = [this](const char* layout, const char* name) {
         return openPopup({.layout = layout, .name = name, .close = "Button_close_back"});
     };
