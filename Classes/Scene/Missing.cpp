@@ -6,9 +6,6 @@
 
 namespace RV {
 
-Scene* createBoxOpen() {
-    return nullptr;
-}
 Scene* createChallenge() {
     return nullptr;
 }
@@ -16,9 +13,6 @@ Scene* createMySpell() {
     return nullptr;
 }
 Scene* createInventory() {
-    return nullptr;
-}
-Scene* createShop() {
     return nullptr;
 }
 Scene* createGuildMain() {

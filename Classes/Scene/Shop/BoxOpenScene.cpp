@@ -1,0 +1,52 @@
+#include <utility>
+
+#include "Classes/Data/RewardQueue.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/Timeline.h"
+
+namespace RV {
+
+namespace {
+
+struct BoxShow {
+    const char *layout, *sound;
+};
+constexpr const char *kChest = "SE/show_box_open.mp3", *kCube = "SE/show_runebox_open.mp3";
+constexpr BoxShow kShows[] = {
+    {"box_1", kChest},     {"box_2", kChest}, {"box_3", kChest}, {"box_4", kChest}, {"killbox_1", kChest},
+    {"killbox_2", kChest}, {"cube1", kCube},  {"cube2", kCube},  {"cube3", kCube},
+};
+
+}  // namespace
+
+/// A box opens by itself, then come the pages of what was in it.
+class BoxOpenScene : public MainMenuScene {
+ public:
+    void init() override {
+        showCloudOut = false;
+        const int type = std::exchange(BoxToOpen::type, 0);
+        const auto show = [this] { change(createReward); };
+        // Without a box there is nothing to wait for, but its content counts all the same.
+        if (type < 1 || type > std::ssize(kShows)) return run(goOn(), "goOn");
+        const BoxShow& box = kShows[type - 1];
+        if (Node* opening = playCSNode(format("Scene/show_%s_open.csb", box.layout), false, show)) centre(add(opening));
+        playFx(box.sound);
+    }
+
+ protected:
+    void onBackKey() override {}
+
+ private:
+    Act goOn() {
+        co_await nextTick();
+        change(createReward);
+    }
+};
+
+Scene* createBoxOpen() {
+    return sceneOf<BoxOpenScene>();
+}
+
+}  // namespace RV

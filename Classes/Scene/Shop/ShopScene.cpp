@@ -1,0 +1,149 @@
+#include "Classes/Scene/Shop/ShopScene.h"
+
+#include <filesystem>
+
+#include "Classes/Data/ShopInfo.h"
+#include "Classes/Data/UserInfo.h"
+#include "Classes/Scene/Menu/Amounts.h"
+#include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Scene/Menu/Price.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Http.h"
+#include "Classes/Util/Sound.h"
+#include "Classes/Util/TimeFormat.h"
+#include "Classes/Util/Timeline.h"
+
+namespace RV {
+
+Scene* createShop() {
+    return sceneOf<ShopScene>();
+}
+
+const JSON::Value& shopList(const char* member) {
+    static const JSON::Value kNone;
+    const JSON::Value* value = JSON::find(ShopInfo::getInstance()->list, member);
+    return value ? *value : kNone;
+}
+
+void ShopScene::init() {
+    BackStack::push("ShopScene");
+    showCloudOut = false;
+    page_ = addScreen(tab_ == Tab::RuneBoxes ? "Scene/shop_2.csb" : "Scene/shop_1.csb", false);
+    setLabels(page_, "Common_Lang", {{"f_Text_SHOP\n", "SHOP"}, {"Text_SHOP_1", "SHOP"}});
+    setLabels(page_, "Shop_Lang", {{"f_Text_RUNE_BOX\n", "RUNE_BOX", 170}});
+    const bool hasNews = UserInfo::getInstance()->shopBadge > 0;
+    setChildVisible(page_, "FileNode_new", hasNews);
+    if (hasNews) playChildCSNode(page_, "FileNode_new", "Node/icon_new.csb", true);
+    bind(page_, {{"Button_close", [this] { close(); }},
+                 {"Button_shop", [this] { openTab(Tab::Common); }},
+                 {"Button_runebox", [this] { openTab(Tab::RuneBoxes); }},
+                 {"Button_info", [this] {
+                      Node* popup = openPopup({.layout = "Layer/s_pop_info_shop.csb", .name = "shopInfoPopup"});
+                      setTextWithUI(popup, "Text_INFO_NAME_SHOP", "Common_Lang", "SHOP");
+                      setTextWithUI(popup, "Text_DSC_INFO_SHOP", "Popup_Lang", "INFO_SHOP");
+                  }}});
+    tab_ == Tab::RuneBoxes ? initTapRune() : initTapCommon();
+    initTopInfo();
+}
+
+void ShopScene::onShown() {
+    MainMenuScene::onShown();
+    playBgm("BGM/bgm_main.mp3");
+    run(watchForAds(), "watchForAds");
+}
+
+void ShopScene::openTab(Tab tab) {
+    tab_ = tab;
+    BackStack::discard();
+    playFx("SE/btn_normal.mp3");
+    change(createShop);
+}
+
+void ShopScene::close() {
+    playFx("SE/btn_x.mp3");
+    showCloudOut = false;
+    BackStack::discard();
+    tab_ = Tab::Common;
+    focus_ = Section::None;
+    change(BackStack::previous, TransitionMoveOutL(0.1f));
+}
+
+void ShopScene::initTapCommon() {
+    auto* view = find<ScrollView>(page_, "ScrollView_1");
+    {
+        RowFlow list(view, 20);
+        if (ShopInfo::getInstance()->commonSale)
+            addBanner(list, "Node/bar_shop_sale_banner.csb", "Text_SALE_NOW", "SALE_NOW");
+        drawAdReward(list);
+        drawDirectPurchase(list);
+        drawGemBox(list);
+        drawGold(list);
+    }
+    constexpr float kAbove = 50;
+    if (view && focused_) view->jumpTo(view->size.height - kAbove - focused_->position.y);
+}
+
+void ShopScene::initTapRune() {
+    RowFlow list(getChild(page_, "ScrollView_1"), 20);
+    if (ShopInfo::getInstance()->runeSale)
+        addBanner(list, "Node/bar_shop_sale_banner.csb", "Text_SALE_NOW", "SALE_NOW");
+    drawRuneBoxes(list);
+    drawRuneGuides(list);
+}
+
+void ShopScene::reload() {
+    if (!std::exchange(isReloading_, true)) goShop();
+}
+
+void ShopScene::addBanner(RowFlow& list, const char* layout, const char* label, const char* key) {
+    Node* banner = playCSNode(layout, true);
+    setTextWithUI(banner, label, "Shop_Lang", key);
+    list.row(banner).gap(20);
+}
+
+void ShopScene::addTitle(RowFlow& list, const char* key, Section section) {
+    Node* title = playCSNode("Node/bar_shop_title_1.csb", true);
+    setLabels(title, "Shop_Lang", {{"Text_subtitle", key, 540, true}});
+    list.row(title).gap(14);
+    if (section != Section::None && section == focus_) focused_ = title;
+}
+
+void ShopScene::addCountdown(RowFlow& list, const char* key, const std::string& end, bool reloads) {
+    Node* line = playCSNode("Node/text_shop_timer_1.csb");
+    list.row(line).gap(10);
+    // One that is over by now would ask for the same list again and again.
+    const bool isRunning = TimeFormat(end).getDiff(true) < 0;
+    countDown(line, "Text_timer", end, reloads && isRunning ? Callback([this] { reload(); }) : Callback(),
+              localText("Shop_Lang", key) + ' ');
+}
+
+Button2* ShopScene::sellingCell(const std::string& layout, Callback onTap) {
+    Node* cell = playCSNode(layout, true);
+    if (!cell) cell = make();
+    cell->name = "cell";
+    Button2* button = Button2::create(cell, std::move(onTap));
+    button->name = std::filesystem::path(layout).stem();
+    button->setUseTouchAni(true);
+    button->setUIScrollView(getChild(page_, "ScrollView_1"));
+    return button;
+}
+
+void ShopScene::offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy) {
+    Node* popup = showBuyPopup(*this, name, resource, price, {});
+    setChildTexture(popup, "rune_1_1", picture);
+    // Here the shop would only lead back to itself: the server says what is missing.
+    setCallbackOfUIButton(popup, "Button_buy", [popup = Weak<Node>(popup), buy = std::move(buy)] {
+        closePopup(popup, false, false);
+        buy();
+    });
+}
+
+Http::ResponseCallback ShopScene::thenReward(Section section, const std::string& event) {
+    return then([=, this] {
+        if (!event.empty()) FireBase::sendEvent(event);
+        focus_ = section;
+        goRewardScene();
+    });
+}
+
+}  // namespace RV

@@ -1,0 +1,77 @@
+#include "Classes/Data/RewardQueue.h"
+#include "Classes/Data/ShopInfo.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+struct ShopTest : ScreenTest {
+    ShopTest() {
+        arrange({{"gold", 50000}, {"cash", 5000}});
+        openShop();
+    }
+    void openShop() {
+        ASSERT_EQ(ask(Req::Shop::list), 0);
+        open(createShop());
+        tap("Button_shop");  // the tab outlives the scene
+    }
+};
+
+TEST_F(ShopTest, CanBeRead) {
+    const struct {
+        const char* page;
+        std::initializer_list<const char*> taps;
+    } cases[] = {
+        {"shop", {}}, {"shop_runes", {"Button_runebox"}}, {"shop_guide", {"Button_runebox", "Button_atk_guide"}}};
+    for (const auto& c : cases) {
+        lookAt(c.page, [&] {
+            openShop();
+            for (const char* button : c.taps) tap(button);
+        });
+    }
+}
+
+TEST_F(ShopTest, PopupsCanBeRead) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"shop_offer", "btnDirectBox0"}, {"shop_chest", "thum_shop_hero_box"}, {"shop_info", "Button_info"}};
+    for (const auto& c : cases) {
+        lookAt(c.first, [&] {
+            openShop();
+            tap(c.second);
+        });
+    }
+}
+
+TEST_F(ShopTest, EachPieceOfAHeroIsPaidOnceAndTheOfferStays) {
+    tap("btnDirectBox0");
+    const std::string left = text("f_Text_hero_num_1");
+    for (int i = 0; i < 2; ++i) tap("Button_OK_0");
+    EXPECT_NE(text("f_Text_hero_num_1"), left);
+    EXPECT_FALSE(RewardQueue::hasReward());
+    expectInStep();
+}
+
+TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {
+    tap("Button_runebox");
+    tap("thum_shop_runebox_silver");
+    const int gold = user().gold;
+    // The second tap comes before the answer to the first.
+    const engine::Node* buy = find("Button_buy");
+    ASSERT_TRUE(buy);
+    const engine::Vec2 place = buy->toWorld(engine::Vec2(buy->size) * 0.5f);
+    for (int tap = 0; tap < 2; ++tap) {
+        director.input.began(1, place);
+        director.input.ended(1, place);
+        pass(0.02f);
+    }
+    settle();
+    EXPECT_EQ(user().gold, gold - 1500);
+    pass(4);
+    EXPECT_TRUE(find("rune_1_11")) << "what was in it";
+    tapAt({320, 300});
+    EXPECT_TRUE(find("Button_runebox")) << "back in the shop";
+    expectInStep();
+}
+
+}  // namespace
