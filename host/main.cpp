@@ -5,6 +5,7 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/Net/Exchange.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
@@ -40,15 +41,18 @@ fs::path dataFolder() {
     return userFolder("XDG_DATA_HOME", ".local/share");
 }
 
-void openFolders() {
+/// Every server has players, progress and files of its own, and so has whoever plays without one.
+void openFolders(const Options& options) {
+    const std::string server = RV::Http::percentEncode(options.server);
     Files& files = Files::main();
     // What a server sends stays apart from what others keep there.
-    files.setWritablePath(dataFolder() / "downloads");
+    files.setWritablePath(dataFolder() / ("downloads" + server));
     std::error_code unknown;
     const fs::path installed =
         fs::read_symlink("/proc/self/exe", unknown).parent_path().parent_path() / "share/tessel/Resources";
     files.addSearchPath(fs::is_directory(installed, unknown) ? installed.string() : TESSEL_RESOURCES);
-    Settings::main().open(userFolder("XDG_CONFIG_HOME", ".config") / "settings.json");
+    Settings::main().open(options.playsAtOnce() ? userFolder("XDG_CONFIG_HOME", ".config") / "settings.json"
+                                                : dataFolder() / ("player" + server + ".json"));
 }
 
 /// The game's own server, unless the player names another one or goes straight into a battle.
@@ -112,7 +116,7 @@ int main(int count, char** arguments) {
     }
     if (!options.wrong.empty()) return fail("\"" + options.wrong + "\" makes no sense here; --help tells what does.");
 
-    openFolders();
+    openFolders(options);
     Host::main().language = desktopLanguage();
     Host::main().textLength = countCharacters;
     Host::main().firstCharacters = firstCharacters;

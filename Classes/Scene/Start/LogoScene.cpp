@@ -4,6 +4,8 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/Sound.h"
+#include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Settings.h"
 
@@ -12,6 +14,8 @@ namespace RV {
 namespace {
 
 constexpr float kSeconds = 1, kFade = 0.3f;
+constexpr const char* kSounds[]{"BGM/bgm_title.mp3", "SE/show_box_open.mp3", "SE/show_levelup.mp3",
+                                "BGM/bgm_ingame1.mp3"};
 
 void goTitle() {
     Settings& settings = Settings::main();
@@ -20,6 +24,19 @@ void goTitle() {
     for (const char* match : {"FIRSTMATCH", "FIRST_TRAINING"}) settings.set(match, false);
     settings.flush();
     Director::main().replaceScene(createTitle(), fade(kFade));
+}
+
+/// Nothing moves here yet, so what takes long to load for the title is loaded now.
+Act showLogo() {
+    const long end = Clock::main().now() + ticksIn(kSeconds);
+    co_await nextTick();
+    for (const char* sound : kSounds) {
+        preloadFx(sound);
+        co_await nextTick();
+    }
+    Layouts::main().load("Scene/title.csb");
+    while (Clock::main().now() < end) co_await nextTick();
+    goTitle();
 }
 
 struct LogoScene : Node {
@@ -38,7 +55,7 @@ struct LogoScene : Node {
             Native::fbLogEvent("NewUserLogoBegin");
     }
 
-    void onShown() override { run(after(kSeconds, goTitle)); }
+    void onShown() override { run(showLogo(), "logo"); }
 };
 
 }  // namespace

@@ -84,7 +84,6 @@ void TitleScene::init() {
 
     setSeed(std::time(nullptr));
     Native::Heyzap::fetch();
-    for (const char* sound : {"SE/show_box_open.mp3", "SE/show_levelup.mp3", "BGM/bgm_ingame1.mp3"}) preloadFx(sound);
     listen({.began = [](const Touch&) { return true; }, .ended = [this](const Touch&) { start(); }});
 }
 
