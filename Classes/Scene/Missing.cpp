@@ -9,12 +9,6 @@ namespace RV {
 Scene* createChallenge() {
     return nullptr;
 }
-Scene* createMySpell() {
-    return nullptr;
-}
-Scene* createInventory() {
-    return nullptr;
-}
 Scene* createGuildMain() {
     return nullptr;
 }

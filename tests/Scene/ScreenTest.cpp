@@ -69,6 +69,16 @@ std::string quote(const Node* node) {
     return node->name + " \"" + dynamic_cast<const Label*>(node)->text() + '"';
 }
 
+/// Whether a picture drawn between the two hides the lower text where they meet.
+bool isHidden(const std::vector<Node*>& seen, const Node* lower, const Node* upper) {
+    const Rect both = common(shownBox(*lower), shownBox(*upper));
+    return std::any_of(std::find(seen.begin(), seen.end(), lower), std::find(seen.begin(), seen.end(), upper),
+                       [&](Node* node) {
+                           const bool isPaper = dynamic_cast<Sprite*>(node) || dynamic_cast<engine::Button*>(node);
+                           return isPaper && common(worldBox(*node), both).size == both.size;
+                       });
+}
+
 std::vector<std::string> faultsOf(const std::vector<Node*>& seen) {
     constexpr float kSlack = 6;
     std::vector<std::string> faults;
@@ -82,7 +92,8 @@ std::vector<std::string> faultsOf(const std::vector<Node*>& seen) {
         for (const Node* other : texts) {
             const Size both = common(box, shownBox(*other)).size;
             // The letters' boxes have room above and below.
-            if (both.width > kSlack && both.height > 0.35f * std::min(box.size.height, worldBox(*other).size.height))
+            if (both.width > kSlack && both.height > 0.35f * std::min(box.size.height, worldBox(*other).size.height) &&
+                !isHidden(seen, other, node))
                 faults.push_back(quote(node) + " lies over " + quote(other));
         }
         texts.push_back(node);
