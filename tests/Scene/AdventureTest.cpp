@@ -2,6 +2,7 @@
 #include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Battle/StageEnd.h"
 #include "Classes/Scene/Battle/StageItems.h"
 #include "tests/Scene/OneRow.h"
 #include "tests/Scene/ScreenTest.h"
@@ -56,6 +57,11 @@ TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
         open(createAdventure());
         tap("Button_story");
     });
+    lookAt("league_open", [&] {
+        user().showUnlockArena = true;
+        choose(3);
+    });
+    EXPECT_EQ(kx::openPopups().size(), 1u);  // the stage can wait
     arrange({{"heart", 0}});
     lookAt("no_hearts", [&] { choose(3); });
 }
@@ -72,6 +78,9 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
             tap(item);
         });
     }
+    layer.removeChildren();
+    lookAt("leave", [&] { showExitPopup(layer); });
+    pressBack();
     lookAt("no_turns", [] { battleView().showRetryScript(); });
     lookAt("more_turns", [&] {
         battleView().showRetryScript();
