@@ -124,7 +124,10 @@ void Matches::authenticate(const std::string& peer, const Json& message) {
         if (player) id = (*player)["id"];
     });
     const bool comesBack = message.value("reconnect", false);
-    const PlayerPtr player = comesBack ? playingWith(id) : std::make_shared<Player>(Player{.id = id});
+    const auto searching = searchingAway_.extract(id);
+    const PlayerPtr player = !comesBack  ? std::make_shared<Player>(Player{.id = id})
+                             : searching ? searching.mapped()
+                                         : playingWith(id);
     if (id == 0 || !player) {
         const Refusal why = id == 0 ? Refusal::SessionEnded : Refusal::Unknown;
         return sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
@@ -133,6 +136,7 @@ void Matches::authenticate(const std::string& peer, const Json& message) {
     player->peer = peer;
     players_[peer] = player;
     send(*player, "auth");
+    if (player->state == Player::Searching) return findOpponent(player);
     if (comesBack) tellMissed(*player);
 }
 
@@ -149,6 +153,7 @@ Matches::PlayerPtr Matches::playingWith(int id) const {
 void Matches::tellMissed(const Player& player) {
     const Player* opponent = opponentOf(player);
     if (opponent && opponent->hasLeft) return send(player, "lostOpponent");
+    if (!player.hasLoaded) send(player, "battleStart", player.start);
     if (areBoth(&Player::hasLoaded, player)) send(player, "loadingDone");
     if (areBoth(&Player::hasEntered, player)) send(player, "onEnterInGameScene");
 }
@@ -159,6 +164,7 @@ void Matches::disconnect(const std::string& peer) {
     Player& player = *place.mapped();
     player.peer.clear();
     player.since = Clock::now();
+    if (player.state == Player::Searching) searchingAway_[player.id] = place.mapped();
     if (player.state == Player::Inviting) {
         store_.change([&](Json& world) { takeBackInvitation(world, player.id, player.invitation); });
     }
@@ -173,6 +179,10 @@ void Matches::ping(const PlayerPtr& player, const std::string&) {
 void Matches::search(const PlayerPtr& player, const std::string& text) {
     player->data = broughtBy(store_, player->id, text);
     player->state = Player::Searching;
+    findOpponent(player);
+}
+
+void Matches::findOpponent(const PlayerPtr& player) {
     player->since = Clock::now();
     const auto other = std::ranges::find_if(players_, [&](const auto& entry) {
         return entry.second->state == Player::Searching && entry.second->id != player->id &&
@@ -210,8 +220,9 @@ void Matches::begin(Match match) {
             for (const PlayerPtr& player : {match.blue, match.red}) beginBattle(playerOf(world, player->id));
         });
     }
-    send(*match.blue, "battleStart", startMessage("blue", match.seed, match.red->data, false));
-    send(*match.red, "battleStart", startMessage("red", match.seed, match.blue->data, false));
+    match.blue->start = startMessage("blue", match.seed, match.red->data, false);
+    match.red->start = startMessage("red", match.seed, match.blue->data, false);
+    for (const PlayerPtr& player : {match.blue, match.red}) send(*player, "battleStart", player->start);
     matches_.push_back(std::move(match));
 }
 
@@ -223,7 +234,8 @@ void Matches::beginAgainstResident(const PlayerPtr& player) {
         resident = residentFor(world, player->data);
     });
     matches_.push_back({player, nullptr, newSeed()});
-    send(*player, "battleStart", startMessage("blue", matches_.back().seed, resident, true));
+    player->start = startMessage("blue", matches_.back().seed, resident, true);
+    send(*player, "battleStart", player->start);
 }
 
 // --- the battle ---

@@ -37,8 +37,9 @@ class Matches {
         enum State { Idle, Searching, Inviting, Playing, Done } state = Idle;
         Clock::time_point since = {};  // in search of an opponent, or without a connection
 
-        std::string key = {};  // of the friendly match that they have opened
-        int invitation = 0;    // its number in the guild's chat
+        std::string key = {};    // of the friendly match that they have opened
+        int invitation = 0;      // its number in the guild's chat
+        std::string start = {};  // what began their battle
         bool hasLoaded = false, hasEntered = false, hasLeft = false;
         int kills = 0, remainHp = 0;
     };
@@ -78,6 +79,7 @@ class Matches {
     void end(const PlayerPtr& player, const std::string& text);
     void giveUp(const PlayerPtr& player, const std::string& text);
 
+    void findOpponent(const PlayerPtr& player);
     void begin(Match match);
     void beginAgainstResident(const PlayerPtr& player);
     Match* matchOf(const Player& player);
@@ -94,6 +96,7 @@ class Matches {
     const Patience patience_;
     std::mutex lock_;
     std::map<std::string, PlayerPtr> players_;  // by peer
+    std::map<int, PlayerPtr> searchingAway_;    // by id; their connection broke
     std::list<Match> matches_;
     bool isEnding_ = false;
     std::condition_variable ending_;

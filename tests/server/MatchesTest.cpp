@@ -138,6 +138,20 @@ TEST_F(Matches, ABrokenConnectionMayComeBack) {
     red->hear("event");
 }
 
+TEST_F(Matches, ASearchOutlivesTheConnection) {
+    auto blue = link("Bo"), red = link("Ida");
+    blue->say("matchStart", party("Bo"));
+    blue->say("ping");
+    blue->hear("pong");
+    for (int i = 0; i < 2; ++i) {  // before there is an opponent, and then before the battle has loaded
+        blue->hangUp();
+        blue = std::make_unique<Link>(server->url(), sessions["Bo"], true);
+        blue->hear("auth");
+        if (i == 0) red->say("matchStart", party("Ida"));
+        EXPECT_EQ(blue->read("battleStart")["opponentData"]["nick"], "Ida");
+    }
+}
+
 TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
     startServer({.alone = 60, .lost = 0.1});
     auto [blue, red] = play("Bo", "Ida");
