@@ -107,6 +107,15 @@ TEST_F(HomeTest, WhatComesUpByItselfCanBeRead) {
         open(createTesselLeagueMain());
         pressBack();
     });
+    for (const int defeat : {1, 2, 3}) {
+        lookAt("home_defeat_" + std::to_string(defeat), [&] {
+            Settings::main().open("");
+            Settings::main().set("ARENAFINISH", true);
+            user().lose = defeat;
+            openCalm();
+        });
+        EXPECT_EQ(openPopups().size(), 1);
+    }
     user().leagueLock = user().sword = 0;
     lookAt("home_no_keys", [&] {
         open(createTesselLeagueMain());

@@ -16,6 +16,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/Timeline.h"
+#include "engine/system/Settings.h"
 
 namespace RV {
 
@@ -72,6 +73,8 @@ void onBattleOverPopup() {
     if (stage().isFriendlyMatch()) return ServerScreens::guildHome();
     MainMenuScene::showCloudOut = false;
     if (stage().isPVPMode() && teams().getPlayerTeamInfo()->hasWon) return leaveScene(createArenaMVP);
+    // The home screen then tells how to do better.
+    if (stage().isPVPMode()) Settings::main().set("ARENAFINISH", true);
     if (RewardQueue::hasReward()) return leaveScene(createReward);
     returnHome(*Director::main().runningScene());
 }

@@ -191,8 +191,8 @@ Act TesselLeagueMainScene::countGains() {
     co_await wait(0.2f);
     if (const int exp = std::exchange(gains.exp, 0); exp > 0) {
         showGain(top, "FileNode_3", "Node/fx_get_exp.csb", exp);
-        if (auto* gauge = find<GaugeBar>(top, "top_menu_guage_middle_1"))
-            gauge->setRate(share(user().exp, user().maxExp));
+        auto* gauge = find<GaugeBar>(top, "top_menu_guage_middle_1");
+        if (gauge && user().level < user().maxLevel) gauge->setRate(share(user().exp, user().maxExp));
     }
     co_await wait(0.2f);
     if (const int gold = std::exchange(gains.gold, 0); gold > 0) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Data/UserInfo.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Widgets.h"
@@ -18,5 +19,8 @@ void showGuild(Node* node, const Path& name, const Path& emblem, const Player& p
 inline void showPortrait(Node* node, const Path& picture, int heroId) {
     setChildTexture(node, picture, format("GUI_resource/thum_hero_middle/hero_%03d_m.png", heroId));
 }
+
+/// Fills a page about one player: standing, records and the heroes of the league.
+void showProfile(Node* page, const UserInfo& player);
 
 }  // namespace RV
