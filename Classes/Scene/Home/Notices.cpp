@@ -5,6 +5,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/Http.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {

@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {

@@ -1,6 +1,7 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
+#include "Classes/Util/Text.h"
 #include "engine/system/Host.h"
 
 namespace RV {
