@@ -33,8 +33,8 @@ template <class Logic>
 struct Noting : Logic {
     Noting(Board& board, Lines& notes) : Logic(board), notes(notes) {}
     void teamAttackReady() override {
+        Logic::teamAttackReady();  // brings heroes in
         note();
-        Logic::teamAttackReady();
     }
     void update() override {
         note();
