@@ -16,6 +16,7 @@ struct FakeServer {
     using Said = std::pair<std::string, std::string>;
 
     FakeServer() {
+        kx::SocketIO::release();
         RV::NetworkManager::instance.reset();  // another link may have taken its place
         engine::Host::main().makeSocket = [this](engine::SocketEvent onEvent) {
             tell_ = std::move(onEvent);
