@@ -27,10 +27,15 @@ float dot(Vec2 a, Vec2 b) {
     return a.x * b.x + a.y * b.y;
 }
 
-float toSegment(Vec2 p, Vec2 from, Vec2 to) {
+float square(Vec2 way) {
+    return dot(way, way);
+}
+
+/// Of the distance: a root for every side of a shape would take most of the time that a picture does.
+float squareToSegment(Vec2 p, Vec2 from, Vec2 to) {
     const Vec2 way = to - from;
     const float part = std::clamp(dot(p - from, way) / std::max(dot(way, way), 1e-6f), 0.0f, 1.0f);
-    return (p - from - way * part).length();
+    return square(p - from - way * part);
 }
 
 }  // namespace
@@ -73,7 +78,7 @@ Shape Shape::outline(float width) const {
 }
 
 Shape disc(Vec2 centre, float radius) {
-    return {[=](Vec2 p) { return (p - centre).length() - radius; }, centred(centre, radius, radius)};
+    return {[=](Vec2 p) { return std::sqrt(square(p - centre)) - radius; }, centred(centre, radius, radius)};
 }
 
 Shape oval(Vec2 centre, Size radii) {
@@ -91,26 +96,28 @@ Shape roundBox(Vec2 centre, Size size, float radius) {
     const Vec2 inner{size.width / 2 - radius, size.height / 2 - radius};
     const auto distance = [=](Vec2 p) {
         const Vec2 d{std::abs(p.x - centre.x) - inner.x, std::abs(p.y - centre.y) - inner.y};
-        return Vec2{std::max(d.x, 0.0f), std::max(d.y, 0.0f)}.length() + std::min(std::max(d.x, d.y), 0.0f) - radius;
+        return std::sqrt(square({std::max(d.x, 0.0f), std::max(d.y, 0.0f)})) + std::min(std::max(d.x, d.y), 0.0f) -
+               radius;
     };
     return {distance, centred(centre, size.width / 2, size.height / 2)};
 }
 
 Shape stick(Vec2 from, Vec2 to, float width) {
-    return {[=](Vec2 p) { return toSegment(p, from, to) - width / 2; }, widened(around({from, to}), width / 2)};
+    return {[=](Vec2 p) { return std::sqrt(squareToSegment(p, from, to)) - width / 2; },
+            widened(around({from, to}), width / 2)};
 }
 
 Shape polygon(std::vector<Vec2> corners) {
     const Rect box = around(corners);
     const auto distance = [corners = std::move(corners)](Vec2 p) {
-        float nearest = 1e9f;
+        float nearest = 1e18f;
         bool inside = false;
         for (size_t i = 0, last = corners.size() - 1; i < corners.size(); last = i++) {
             const Vec2 a = corners[i], b = corners[last];
-            nearest = std::min(nearest, toSegment(p, a, b));
+            nearest = std::min(nearest, squareToSegment(p, a, b));
             if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
         }
-        return inside ? -nearest : nearest;
+        return std::sqrt(nearest) * (inside ? -1.0f : 1.0f);
     };
     return {distance, box};
 }
