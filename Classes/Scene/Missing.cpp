@@ -1,4 +1,3 @@
-#include "Classes/Scene/Guild/GuildPages.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Scenes.h"
 
@@ -9,14 +8,6 @@ namespace RV {
 Scene* createChallenge() {
     return nullptr;
 }
-Scene* createGuildMain() {
-    return nullptr;
-}
-Scene* createGuildSearch() {
-    return nullptr;
-}
 
-void showGuildMemberInfoPopup(MainMenuScene&) {}
-void showGuildInfoPopup(MainMenuScene&) {}
 
 }  // namespace RV

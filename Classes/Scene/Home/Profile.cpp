@@ -1,5 +1,4 @@
 #include "Classes/Data/HeroInfoList.h"
-#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
@@ -17,16 +16,17 @@ UserInfo& user() {
     return *UserInfo::getInstance();
 }
 
-/// Those of the last league battle.
-void drawParty(Node* popup) {
+/// The player, with the heroes of the last league battle.
+UserInfo ownProfile() {
+    UserInfo player = user();
+    player.heroCount = HeroInfoList::getInstance()->getCountOfOwned();
+    player.spellCount = SpellInfoList::getInstance()->getCountOfOwned();
+    player.party.clear();
     for (int slot = 1; slot <= UserInfo::kPartySlots; ++slot) {
         const HeroInfo* hero = HeroInfoList::getInstance()->get(UserInfo::getLastPartySlot(slot));
-        const std::string level = format("nl_Text_hero_level_%d", slot), portrait = format("hero_001_%d", slot);
-        for (const std::string& part : {level, portrait}) setChildVisible(popup, part, hero != nullptr);
-        if (!hero) continue;
-        setTextOfChildNode(popup, level, format("Lv %d", hero->level));
-        setHeroThum(*hero, popup, portrait, ThumSize::Large, true);
+        player.party.push_back(hero ? UserInfo::PartyHero{hero->heroId, hero->level} : UserInfo::PartyHero{});
     }
+    return player;
 }
 
 // --- the picture ---
@@ -83,34 +83,8 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
 
 void showSettingPopup2(MainMenuScene& screen, bool sound) {
     Node* popup = openSettingTab(screen, 2, sound);
-    setLabels(popup, "Setting_Lang",
-              {{"f_Text_CHANGE_PROFILE", "CHANGE_PROFILE"},
-               {"Text_TESSEL_LEAGUE_TEAM", "TESSEL_LEAGUE_TEAM"},
-               {"Text_RECORD", "INFO_RECORD"},
-               {"Text_INFO_HERO\n", "INFO_HERO"},
-               {"f_Text_INFO_TESSEL_WIN\n", "INFO_TESSEL_WIN"},
-               {"f_Text_INFO_BEST_TROPHY", "INFO_BEST_TROPHY"},
-               {"f_Text_INFO_BEST_TIER\n", "INFO_BEST_TIER"},
-               {"f_Text_INFO_LAST_TIER\n", "INFO_LAST_TIER"}});
-    setTextWithUI(popup, "f_Text_INFO_FRIEND\n", "Common_Lang", "SPELL");
-    showPortrait(popup, "hero_001_m", user().profileThum);
-    showGuild(popup, "f_Text_guild_name", "emblem_001", user());
-    setChildTexture(popup, "tier_icon_bronze_1",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", user().getTier()));
-    const std::pair<const char*, std::string> values[] = {
-        {"nl_Text_user_level", format("Lv %d", user().level)},
-        {"Text_user_nick", user().nick},
-        {"nl_Text_tropy_num", format("%d", user().trophy)},
-        {"Text_GET_TIER", user().getTierName()},
-        {"nl_Text_hero_num", format("%d", HeroInfoList::getInstance()->getCountOfOwned())},
-        {"nl_Text_friend_num", format("%d", SpellInfoList::getInstance()->getCountOfOwned())},
-        {"nl_Text_tessel_win_num", format("%d", user().win)},
-        {"nl_Text_best_trophy", format("%d", user().bestTrophy)},
-        {"Text_best_tier", UserInfo::getTierNameFromTierId(user().bestTierId)},
-        {"Text_last_tier", UserInfo::getTierNameFromTierId(user().prevTierId)},
-    };
-    for (const auto& [label, value] : values) setTextOfChildNode(popup, label, value);
-    drawParty(popup);
+    setTextWithUI(popup, "f_Text_CHANGE_PROFILE", "Setting_Lang", "CHANGE_PROFILE");
+    showProfile(popup, ownProfile());
     bind(popup, {{"Button_change_profile", [&screen] { showChangeThumnailPopup(screen); }}});
 }
 

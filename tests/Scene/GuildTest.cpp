@@ -1,0 +1,94 @@
+#include "Classes/Data/GuildList.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+struct GuildTest : ScreenTest {
+    GuildTest() {
+        arrange({{"gold", 50000}, {"cash", 5000}, {"trophy", 3000}});
+        open(createTesselLeagueMain());
+        visit();
+    }
+    void visit() {
+        screen<MainMenuScene>()->goGuild();
+        settle();
+    }
+    void type(const std::string& text) {
+        director.input.textTyped(text);
+        tap("Button_ok");
+    }
+};
+
+TEST_F(GuildTest, CanBeReadWithoutAGuild) {
+    lookAt("guild_none", [&] { open(createGuildMain()); });
+    lookAt("guild_make", [&] {
+        open(createGuildMain());
+        tap("Button_make_guild");
+    });
+    lookAt("guild_emblems", [&] {
+        open(createGuildMain());
+        tap("Button_make_guild");
+        tap("Button_guild_make_2_0");
+    });
+    lookAt("guild_other", [&] {
+        open(createGuildMain());
+        tap("Button_guild_detail");
+    });
+    lookAt("guild_search", [&] {
+        open(createGuildSearch());
+        tap("Button_guild_search_2");
+    });
+}
+
+TEST_F(GuildTest, AFoundedGuildTalksAndIsManaged) {
+    tap("Button_make_guild");
+    tap("Button_make");
+    EXPECT_EQ(text("Text_notice"), kx::localText("OS_error_Lang", "1105")) << "without a name";
+    tap("Button_ok");
+    tap("Button_7");
+    type("Owls");
+    tap("Button_make");
+    EXPECT_EQ(text("Text_guild_name"), "Owls");
+    expectInStep();
+
+    tap("Button_guild_chat");
+    type("Hello!");
+    EXPECT_EQ(text("f_Text_chat_talk_me"), "Hello!");
+    lookAt("guild", [&] { open(createGuildMain()); });
+    lookAt("guild_info", [&] {
+        open(createGuildMain());
+        tap("Button_guild_info");
+    });
+    for (const char* tab : {"Button_tab_request", "Button_tab_set", "Button_tab_member"}) {
+        lookAt(std::string("guild_") + tab, [&] {
+            open(createGuildMain());
+            tap("Button_guild_info");
+            tap("btn_guild_manage");
+            tap(tab);
+        });
+    }
+    tap("Button_tab_set");
+    tap("btn_guild_trophy");
+    tapAt({320, 780});  // the second step
+    EXPECT_GT(GuildList::getInstance()->myGuild.joinTrophy, 0);
+    tap("Button_guild_manage_2");
+    tap("Button_ok");
+    EXPECT_TRUE(find("Button_make_guild")) << "without a guild again";
+    expectInStep();
+}
+
+TEST_F(GuildTest, AnOpenGuildLetsThePlayerInAndAnotherOneIsAsked) {
+    tap("Button_guild_detail");
+    tap("btn_guild_join");
+    EXPECT_TRUE(find("Button_guild_chat")) << "at home at once";
+    lookAt("guild_living", [&] { open(createGuildMain()); });
+    tap("Button_guild_info");
+    tap("btn_leave");
+    tap("Button_ok");
+    EXPECT_TRUE(find("Button_make_guild"));
+}
+
+}  // namespace
