@@ -1,0 +1,28 @@
+#include "Classes/Scene/Menu/BackStack.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+using ChallengeTest = ScreenTest;
+
+TEST_F(ChallengeTest, PlacesExplainThemselvesUntilThePlayerHasAgreed) {
+    lookAt("challenge", [&] { open(createChallenge()); });
+    lookAt("league_lobby", [&] {
+        open(createChallenge());
+        tap("btn_tessel_league");
+    });
+    open(createChallenge());
+    tap("Button_3");
+    lookAt("devaruror", [] {});
+    tap("Button_cancel");
+    tap("Button_close");
+    tap("Button_3");
+    tap("Button_ok");
+    tap("Button_close");
+    tap("Button_3");
+    EXPECT_TRUE(kx::openPopups().empty());
+}
+
+}  // namespace
