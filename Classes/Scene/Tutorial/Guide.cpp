@@ -1,0 +1,76 @@
+#include "Classes/Scene/Tutorial/Guide.h"
+
+#include "Classes/Util/Builders.h"
+#include "Classes/Util/Timeline.h"
+#include "Classes/Util/UIPopups.h"
+#include "engine/system/Files.h"
+#include "engine/view/Label.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kDepth = 101;
+
+/// Keeps the spot on the target, which may still be popping up.
+Act follow(Weak<Node> overlay, Weak<Node> spot, Weak<Node> button, Weak<Node> target, Callback otherwise) {
+    for (; target && target->onStage(); co_await nextTick()) {
+        const Vec2 low = overlay->toLocal(target->toWorld({})),
+                   high = overlay->toLocal(target->toWorld(Vec2(target->size)));
+        spot->position = (low + high) * 0.5f;
+        button->size = {high.x - low.x, high.y - low.y};
+    }
+    Node* parent = overlay->parent();
+    overlay->remove();
+    if (otherwise) parent->run(after(0, otherwise));
+}
+
+}  // namespace
+
+std::string Speech::layout() const {
+    const std::string own = "Ingame_Scene/" + page;
+    return (Files::main().fullPath(own + ".layout").empty() ? "Ingame_Scene/" + box : own) + ".csb";
+}
+
+void Speech::write(Node* popup) const {
+    Node* paper = getChild(popup, box);
+    if (!paper) return;
+    for (Node* child : paper->children()) {
+        if (dynamic_cast<Label*>(child)) setTextWithUI(paper, child->name, "Tutorial_Lang", key);
+    }
+    setTextWithUI(popup, "Text_MASTER_VOZIR_1", "Tutorial_Lang", "INSTRUCTOR_MAGGIE");
+}
+
+Node* say(Node* parent, const Speech& speech, const Callback& next) {
+    Node* holder = UISupport::showTutoPopup(parent,
+                                            {.layout = speech.layout(),
+                                             .inAnimation = speech.animation + "_ani_1",
+                                             .outAnimation = speech.animation + "_ani_2",
+                                             .arrowTarget = speech.box,
+                                             .goalArrow = speech.goalArrow,
+                                             .delay = speech.delay,
+                                             .dim = speech.dim},
+                                            next);
+    holder->setZ(kDepth);
+    speech.write(getChild(holder, "popup"));
+    return holder;
+}
+
+Node* guideTap(Node* parent, Node* target, const Callback& onTap, const Callback& otherwise, const Pointer& pointer) {
+    Node* overlay = parent->add(make(), kDepth);
+    overlay->name = "TUTO_POP";
+    addBlackLayer(overlay, 0, {}, pointer.dim);
+    Node* spot = overlay->add(make());
+    spot->name = "spot";
+    auto* button = spot->add(make<Widget>());
+    setCallback(button, [=] {
+        overlay->remove();
+        onTap();
+    });
+    spot->add(playCSNode(pointer.highlight, true));
+    spot->add(playCSNode(pointer.finger, true))->name = "FINGER";
+    overlay->run(follow(overlay, spot, button, target, otherwise));
+    return overlay;
+}
+
+}  // namespace RV
