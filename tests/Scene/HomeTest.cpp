@@ -162,6 +162,19 @@ TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
     EXPECT_FALSE(find("Text_open_box_now"));
 }
 
+TEST_F(HomeTest, ChestsAreOpenedOnceAndShown) {
+    arrange({{"killpoint", 20}});
+    for (const char* chest : {"Button_freechest", "Button_kill_chest"}) {
+        ask(Req::TesselLeague::info);
+        openCalm();
+        const Scene* home = director.runningScene();
+        tap(chest);
+        EXPECT_NE(director.runningScene(), home) << chest;
+        EXPECT_TRUE(RewardQueue::hasReward()) << chest;
+        expectInStep();
+    }
+}
+
 TEST_F(HomeTest, TheKillBoxRestsFillsAndOpens) {
     user().killpoint = 5;
     user().killpointUpdateTime = after(3600);
