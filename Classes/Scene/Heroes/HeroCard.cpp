@@ -11,11 +11,20 @@ void showHeroClass(Node* node, const std::string& place, int heroId) {
     changeSpriteOfChildNode(node, place, format("GUI_resource/icon_hero_class/class_%d.png", kind));
 }
 
+void showPortrait(Node* card, const HeroInfo& hero) {
+    setHeroThum(hero, card, "hero_001_2", ThumSize::Large, true);
+}
+
+Node* makeHeroCard(const HeroInfo& hero) {
+    Node* card = makeHeroCard(hero, "Node/thum_hero_owned.csb");
+    showPortrait(card, hero);
+    return card;
+}
+
 Node* makeHeroCard(const HeroInfo& hero, const std::string& layout) {
     Node* card = playCSNode(layout, true);
     if (!card) return make();
     card->name = "thum_hero_owned";
-    setHeroThum(hero, card, "hero_001_2", ThumSize::Large, true);
     showHeroClass(card, "class_1_1", hero.heroId);
     setTextOfChildNode(card, "nl_Text_level", format("Lv %d", hero.level));
     setTextOfChildNode(card, "f_Text_HERO_NAME", hero.getName());

@@ -33,8 +33,10 @@ class MyHeroesScene : public MainMenuScene {
     void drawMyHeroes(RowFlow& flow);
     void drawHeroShop(RowFlow& flow);
     Node* makeCell(Node* card, int heroId);
+    Act showPortraits();
 
     Node* page_ = nullptr;
+    std::vector<std::pair<Weak<Node>, int>> cards_;  // with the ids of their heroes
 };
 
 void MyHeroesScene::init() {
@@ -70,10 +72,22 @@ void MyHeroesScene::drawScrollView() {
     RowFlow flow(getChild(page_, "ScrollView_1"), 12);
     drawMyHeroes(flow);
     drawHeroShop(flow.gap(20));
+    run(showPortraits(), "showPortraits");
+}
+
+/// All of them at once would hold up the page. Those on show come first.
+Act MyHeroesScene::showPortraits() {
+    constexpr size_t kOnShow = 12;
+    for (size_t i = 0; i < cards_.size(); ++i) {
+        const auto& [card, heroId] = cards_[i];
+        if (const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId)) showPortrait(card, *hero);
+        if (i >= kOnShow) co_await nextTick();
+    }
 }
 
 /// A tap shows more about the hero.
 Node* MyHeroesScene::makeCell(Node* card, int heroId) {
+    cards_.emplace_back(card, heroId);
     Button2* cell = Button2::create(card, [=, this] { RV::showHeroInfo(*this, heroId); });
     cell->setUseTouchAni(true);
     cell->setUIScrollView(getChild(page_, "ScrollView_1"));
