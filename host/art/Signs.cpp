@@ -132,6 +132,14 @@ void bubble(Painter& paint) {
     paint.fill(disc({-20, -8}, 6) + disc({0, -8}, 6) + disc({20, -8}, 6), hex(0x6a5f92));
 }
 
+/// Waves without an answer.
+void lostSignal(Painter& paint) {
+    const Shape upwards = polygon({{0, 34}, {-70, -40}, {70, -40}});
+    for (const float radius : {62.0f, 40.0f, 18.0f})
+        paint.toy(disc({0, 34}, radius).outline(11) & upwards, engine::kWhite);
+    paint.toy(stick({-34, 36}, {36, -34}, 9), kRed);
+}
+
 void letterI(Painter& paint) {
     paint.toy(disc({0, -28}, 10) + roundBox({0, 14}, {18, 50}, 7), engine::kWhite);
 }
@@ -182,6 +190,7 @@ constexpr Symbol kSigns[] = {
     {"exit leave", wayOut},
     {"chat", bubble},
     {"adventure episode", flag},
+    {"wifi", lostSignal},
     {"info", letterI},
     {"replay retry", again},
     {"daily quest list record mission", list},

@@ -135,6 +135,10 @@ TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
 
 TEST_F(StartTest, ItsPagesCanBeRead) {
     lookAt("title", [&] { open(createTitle()); });
+    lookAt("waiting", [&] {
+        open(createTitle());
+        UISupport::showBadWifi();
+    });
     lookAt("nickname", [&] { open(createNickname()); });
     lookAt("nickname_input", [&] {
         open(createNickname());

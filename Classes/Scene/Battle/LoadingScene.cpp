@@ -82,6 +82,7 @@ class LoadingScene : public MainMenuScene {
     void init() override {
         BackStack::clear();
         showHeroInfo();
+        showProgress();
         if (isShared()) run(after(kPatience, onTimeout), "timeout");
     }
 
@@ -91,12 +92,13 @@ class LoadingScene : public MainMenuScene {
 
     void showHeroInfo();
     Act load();
+    void showProgress();
     void startLoading(const LoadingManifest& needs);
     void goStage();
     static void onTimeout();
 
     Node* page_ = nullptr;
-    size_t expected_ = 0, loaded_ = 0;  // pictures
+    size_t expected_ = 1, loaded_ = 0;  // pictures and sounds
 };
 
 void LoadingScene::showHeroInfo() {
@@ -114,14 +116,21 @@ void LoadingScene::showHeroInfo() {
 
 Act LoadingScene::load() {
     const LoadingManifest needs = needsOfBattle();
+    expected_ = needs.sounds.size();
     startLoading(needs);
     for (const std::string& sound : needs.sounds) {
         preloadFx(sound);
+        ++loaded_;
+        showProgress();
         co_await nextTick();
     }
-    for (; loaded_ < expected_; co_await nextTick())
-        setChildGaugeRate(page_, "guage_loading", static_cast<float>(loaded_) / static_cast<float>(expected_));
+    for (; loaded_ < expected_; co_await nextTick()) showProgress();
+    showProgress();
     goStage();
+}
+
+void LoadingScene::showProgress() {
+    setChildGaugeRate(page_, "guage_loading", static_cast<float>(loaded_) / static_cast<float>(expected_));
 }
 
 void LoadingScene::startLoading(const LoadingManifest& needs) {
