@@ -23,7 +23,7 @@ void TitleScene::getResource() {
             loadTables();
             chooseLanguage();
         }
-        setTextWithUI(page_, "Text_TOUCH_SCREEN", "Loading_Lang", "DSC_GAME_DOWN_COMPLETE");
+        say("Loading_Lang", "DSC_GAME_DOWN_COMPLETE");
         next();
     }));
     run(watchFiles(), "update");
@@ -40,10 +40,10 @@ void TitleScene::updateState() {
     using State = ResourceDocu::State;
     switch (files().state()) {
         case State::Downloading:
-            return void(setTextWithUI(page_, "Text_TOUCH_SCREEN", "Loading_Lang", "DSC_GAME_RESOURCE_DOWN"));
+            return say("Loading_Lang", "DSC_GAME_RESOURCE_DOWN");
         case State::Unpacking:
             showProgressBar(true);
-            return void(setTextWithUI(page_, "Text_TOUCH_SCREEN", "Loading_Lang", "DSC_GAME_UNZIPING"));
+            return say("Loading_Lang", "DSC_GAME_UNZIPING");
         case State::AsksForFirst:
             return askForDownload("POP_DOWNLOAD_CDN_1");
         case State::AsksForPatch:

@@ -105,7 +105,11 @@ void TitleScene::halt() {
     UISupport::hideBadWifi();
     hideLoadingBar();
     showProgressBar(false);
-    setTextWithUI(page_, "Text_TOUCH_SCREEN", "Common_Lang", "TOUCH_SCREEN");
+    say("Common_Lang", "TOUCH_SCREEN");
+}
+
+void TitleScene::say(const char* table, const char* key) {
+    setTextWithUI(page_, "Text_TOUCH_SCREEN", table, key);
 }
 
 void TitleScene::goOn(const Callback& how) {

@@ -25,6 +25,7 @@ class TitleScene : public StartScreen {
     /// It is up to the player: at the title, or at a popup that says how to go on.
     void halt();
     void goOn(const Callback& how);
+    void say(const char* table, const char* key);
 
     /// Hands a good reply on.
     Http::ResponseCallback reply(std::function<void(const JSON::Value&)> ok);
