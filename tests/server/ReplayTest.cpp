@@ -174,12 +174,16 @@ TEST_F(Replay, StopsWhereTheRecordEndsAndCanBeLeft) {
     const Art art;
     Lines played;
     Json record = play(1, played);
-    Json& events = record["event"];
-    while (events.size() > 40) events.erase(std::prev(events.end()));
+    const auto isTurnOver = [](const Json& event) { return Json::parse(std::string(event))["type"] == 7; };
+    Json& events = record["event"];  // of the first two rounds
+    while (!isTurnOver(events.back()) || std::ranges::count_if(events, isTurnOver) > 4) {
+        events.erase(std::prev(events.end()));
+    }
     const Lines seen = watch(record, 4, 60);
     ASSERT_GT(seen.size(), 4u);
     for (size_t i = 0; i + 1 < seen.size(); ++i) EXPECT_EQ(seen[i], played[i]);
     EXPECT_THAT(seen.back(), testing::StartsWith("stands still"));
+    EXPECT_GT(teams().getPlayerTeamInfo()->getAttackTimes(), 0) << "time is up only when the record says so";
 
     Director::main().input.keyReleased(engine::Key::Back);
     pass(1);
