@@ -3,6 +3,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"
+#include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 #include "engine/ui/ScrollView.h"
