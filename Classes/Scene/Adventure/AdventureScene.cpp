@@ -11,6 +11,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tutorial/PageGuides.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
@@ -160,6 +161,7 @@ void AdventureScene::onShown() {
     if (std::exchange(StageProgress::showEpisodePopup, false)) showEpisode(*this);
     NetworkManager::getInstance()->disconnectServer();
     BackStack::push("Adventure");
+    guideMap(*this);
 }
 
 void AdventureScene::showUnlockArena() {

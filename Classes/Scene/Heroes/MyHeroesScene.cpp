@@ -10,6 +10,7 @@
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tutorial/PageGuides.h"
 #include "Classes/Util/Button.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
@@ -26,7 +27,10 @@ class MyHeroesScene : public MainMenuScene {
     void init() override;
 
  protected:
-    void onShown() override { playBgm("BGM/bgm_main.mp3"); }
+    void onShown() override {
+        playBgm("BGM/bgm_main.mp3");
+        guideHeroes(*this);
+    }
 
  private:
     void drawScrollView();

@@ -10,6 +10,7 @@
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tutorial/PageGuides.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
@@ -177,6 +178,7 @@ void TesselLeagueMainScene::onShown() {
     if (checkServerState()) return;
     run(countGains());
     if (auto* open = std::exchange(pageToShow, nullptr)) open(*this);
+    guideHome(*this);
 }
 
 Act TesselLeagueMainScene::countGains() {

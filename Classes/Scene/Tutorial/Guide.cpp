@@ -67,8 +67,9 @@ Node* guideTap(Node* parent, Node* target, const Callback& onTap, const Callback
         overlay->remove();
         onTap();
     });
-    spot->add(playCSNode(pointer.highlight, true));
-    spot->add(playCSNode(pointer.finger, true))->name = "FINGER";
+    for (const auto& [name, file] : {std::pair{"highlight", pointer.highlight}, {"FINGER", pointer.finger}}) {
+        if (Node* node = playCSNode(file, true)) spot->add(node)->name = name;
+    }
     overlay->run(follow(overlay, spot, button, target, otherwise));
     return overlay;
 }

@@ -30,7 +30,7 @@ Node* say(Node* parent, const Speech& speech, const Callback& next);
 struct Pointer {
     float dim = 0;
     std::string highlight = "Node/tuto_guide_box_1.csb";
-    std::string finger = "Node/tuto_guide_finger_2.csb";
+    std::string finger = "Node/tuto_guide_finger_2_1.csb";
 };
 /// Nothing on the screen can be tapped but the target, and that once: it then does what `onTap` says instead of its own
 /// work. Nobody waits for a target that is not there or goes away: then `otherwise` is called. Returns the overlay.

@@ -64,7 +64,8 @@ void lead(MainMenuScene& page, std::span<const Step> steps) {
             tap->action ? tap->action(page) : press(target);
             next();
         };
-        guideTap(&page, target, onTap, next, tap->pointer);
+        Node* overlay = guideTap(&page, target, onTap, next, tap->pointer);
+        setTextWithUI(overlay, {"spot", "highlight", "f_Text_HERO"}, "Common_Lang", "HERO");
     } else if (const auto* pause = std::get_if<Pause>(&step)) {
         Node* cover = addBlackLayer(&page, 101, {}, 0);
         page.run(after(*pause, [=] {
@@ -127,7 +128,9 @@ void leaveHeroes(MainMenuScene& page) {
 }
 
 const std::vector<Step> kRise{
-    Tap{{"SCENE", "ScrollView_1", "thum_hero_owned_0"}, openHero, {.dim = kDim}},
+    Tap{{"SCENE", "ScrollView_1", "thum_hero_owned_0"},
+        openHero,
+        {.dim = kDim, .highlight = "Node/tuto_guide_btn_2.csb"}},
     Tap{{"HeroInfo", "popup", "Button_upgrade"}},
     Tap{{"HeroUpgradePopup", "popup", "Button_upgrade"}},
     endFirstPart,

@@ -1,0 +1,102 @@
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Menu/BackStack.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+/// A player who has just come through the first training.
+struct GuideTest : ScreenTest {
+    GuideTest() { begin(); }
+    ~GuideTest() override { stage().tutorial = false; }
+
+    void begin() {
+        BackStack::clear();
+        Settings::main().open("");
+        signUp("Player" + std::to_string(++players));
+        Settings::main().set("FIRST_TRAINING", true);
+        stage().tutorial = true;
+    }
+    bool isTold() { return find("Text_MASTER_VOZIR_1"); }
+    int players = 0;
+
+    /// Does what is asked for next: reads on, or taps what the finger points at.
+    void goOn() { find("FINGER") && !isTold() ? tap("FINGER") : tapAt({320, 300}); }
+    void finish() {
+        for (int taps = 0; taps < 30 && stage().tutorial; ++taps) goOn();
+        EXPECT_FALSE(stage().tutorial);
+        EXPECT_FALSE(Settings::main().getBool("FIRST_TRAINING"));
+    }
+};
+
+TEST_F(GuideTest, ANewPlayerIsLedToTheFirstLevelAndTheFirstRune) {
+    open(createTesselLeagueMain());
+    for (int step = 0; step < 30 && stage().tutorial; ++step) {
+        if (find("FINGER")) {
+            look("guide_" + std::to_string(step));
+            const Scene* before = director.runningScene();
+            tapAt({600, 1110});  // leads to the shop else
+            pressBack();
+            EXPECT_EQ(director.runningScene(), before);
+            EXPECT_TRUE(find("FINGER"));
+        }
+        goOn();
+    }
+    EXPECT_FALSE(stage().tutorial);
+    EXPECT_EQ(hero(1).level, 2);
+    EXPECT_TRUE(hero(1).atkRunes[0].isSet());
+    expectInStep();
+    tap("Button_hero");
+    EXPECT_FALSE(find("FINGER"));
+}
+
+TEST_F(GuideTest, WhoClosesTheGameInTheMiddleIsLedOn) {
+    for (const int taps : {2, 5, 7, 11, 14}) {
+        SCOPED_TRACE(taps);
+        begin();
+        open(createTesselLeagueMain());
+        for (int i = 0; i < taps; ++i) goOn();
+        loadRecords();
+        open(createTesselLeagueMain());
+        finish();
+        EXPECT_EQ(hero(1).level, 2);
+        EXPECT_TRUE(hero(1).atkRunes[0].isSet());
+    }
+}
+
+TEST_F(GuideTest, WhatAPlayerCannotDoIsLeftOut) {
+    for (const Json& lack : {Json{{"gold", 0}}, Json{{"heroes", {{"1", {{"cur_piece", 0}}}}}},
+                             Json{{"heroes", {{"1", {{"level", 30}}}}}}, Json{{"runes", Json::array()}}}) {
+        SCOPED_TRACE(lack.dump());
+        begin();
+        arrange(lack);
+        open(createTesselLeagueMain());
+        finish();
+    }
+}
+
+TEST_F(GuideTest, AServerThatDoesNotAnswerHoldsNobodyUp) {
+    open(createMyHeroes());
+    goOn();
+    goOn();
+    server.reset();
+    goOn();
+    startServer();
+    tap("Button_ok");
+    finish();
+    EXPECT_EQ(hero(1).level, 1);
+    EXPECT_TRUE(hero(1).atkRunes[0].isSet());
+}
+
+TEST_F(GuideTest, TheMapIsExplainedOnce) {
+    lookAt("guide_map", [&] { open(createAdventure()); });
+    tapAt({320, 300});
+    pass(1);
+    EXPECT_EQ(Settings::main().getInt("TUTORIAL_MAIN_PAGE"), 3);
+    settle();
+    EXPECT_TRUE(find("Button_start"));
+    EXPECT_FALSE(isTold());
+}
+
+}  // namespace
