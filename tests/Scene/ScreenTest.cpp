@@ -112,6 +112,8 @@ ScreenTest::ScreenTest() {
                        std::vector<uint8_t>(static_cast<size_t>(size.width * size.height) * 4, 255)};
     });
     Layouts::main().sources.push_back(art::layOut);
+    // What another test's last screen has left for the next one.
+    RV::MainMenuScene::showCloudOut = RV::MainMenuScene::showStartPopup = false;
     kx::JsonTable::getInstance()->setLocalCode("EN");
     Host::main().makeSocket = makePollingSocket;
 }
