@@ -67,7 +67,7 @@ TEST(Boss, PunchesOnceATurn) {
     StagePlay play(R"({"turn": 9, "team": {"count": 2}, "rooms": [{"info": {"width": 5, "height": 3, "gravity": 6},
         "missionList": [{"type": 4, "typeid": 4, "value": 1}], "map": {
             "0": {"0": {"type": 4, "id": 4, "team": 2, "turn": 1}}, "2": {"0": {"type": 1, "id": 1}},
-            "4": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}}}}]})");
+            "4": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}, "1": {"type": 1, "id": 1}}}}]})");
     teams().currentTeamId = 2;
     currentBoard()->logic->teamBegin();
     play.pass(20);

@@ -43,6 +43,16 @@ TEST(Fall, ALineClosesUpAndEachFallTakesItsTime) {
     }
 }
 
+TEST(Fall, WhoeverIsPutElsewhereStaysThere) {
+    BattleTest battle("r .\n. .");
+    BlockBase& unit = *battle.at(0);
+    battle.board.align(nullptr);
+    battle.pass(0.25f);  // it has landed, and bounces
+    unit.setPosition(battle.cell(1));
+    battle.pass(1);
+    EXPECT_EQ(unit.node->position, battle.cell(1)->position);
+}
+
 TEST(Fall, NewUnitsQueueUpBeyondTheirMaker) {
     BattleTest battle("v\n.\n.\n.", {.rail = "r g b"});
     float longest = 0;

@@ -81,13 +81,23 @@ TEST(StageLogic, AResultComesOnce) {
 TEST(StageLogic, WhatComesInTheMiddleMayTellItsStory) {
     StagePlay play(R"({"turn": 5, "team": {"count": 2},
         "gimic": [{"turn": 5, "gimics": [{"type": 3, "typeid": 14, "x": 1, "popupId": 4}]}],
-        "rooms": [{"info": {"width": 2, "height": 1, "gravity": 6}, "missionList": [{"value": 1}],
-                   "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}}}}]})");
+        "rooms": [{"info": {"width": 2, "height": 2, "gravity": 6}, "missionList": [{"value": 1}],
+                   "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1},
+                                 "1": {"type": 1, "id": 1}}}}]})");
     currentBoard()->logic->gameBegin();
     play.pass(5);
     EXPECT_EQ(play.seen(), "story4 ");
     EXPECT_TRUE(currentBoard()->getCell(1, 0)->hasGimmick());
     EXPECT_TRUE(hero().node->child("select_box"));
+}
+
+TEST(StageLogic, NobodyWaitsForHeroesWithoutAWay) {
+    StagePlay play(R"({"turn": 2, "team": {"count": 2}, "rooms": [{"info": {"width": 2, "height": 1, "gravity": 6},
+        "missionList": [{"value": 1}], "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
+                                               "1": {"0": {"type": 3, "id": 14}}}}]})");
+    currentBoard()->logic->gameBegin();
+    play.pass(20);
+    EXPECT_EQ(play.seen(), "more turns? ");
 }
 
 TEST(StageLogic, WhoHasLostHasNotWon) {

@@ -12,12 +12,13 @@
 /// Stages of one row, and a finger on it.
 namespace RV {
 
-/// A hero with two blocks to walk on, of which so many are asked for. One turn.
+/// A hero with two blocks to walk on, of which so many are asked for. One turn. The block above their end is the way
+/// on.
 inline void writeStage(const std::string& folder, int stageId, int blocks) {
     const std::string text = format(R"({"turn": 1, "score": 1000, "items": [1, 2, 3, 4], "rooms": [{
-        "info": {"width": 3, "height": 1, "gravity": 6}, "missionList": [{"type": 1, "typeid": 2, "value": %d}],
+        "info": {"width": 3, "height": 2, "gravity": 6}, "missionList": [{"type": 1, "typeid": 2, "value": %d}],
         "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
-                "1": {"0": {"type": 1, "id": 2}}, "2": {"0": {"type": 1, "id": 2}}}}]})",
+                "1": {"0": {"type": 1, "id": 2}}, "2": {"0": {"type": 1, "id": 2}, "1": {"type": 1, "id": 1}}}}]})",
                                     blocks);
     Files::write(folder + format("stage/stage%03d.json", stageId), text);
 }

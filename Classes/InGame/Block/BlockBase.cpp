@@ -7,6 +7,7 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Block/Boss/BlockBoss.h"
 #include "Classes/InGame/Block/Heroes.h"
+#include "Classes/InGame/Board/AlignmentToDown.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 
@@ -117,7 +118,9 @@ BoardCell* BlockBase::getPrevCell() const {
 }
 
 void BlockBase::setPosition(BoardCell* cell) {
-    if (node && cell) node->position = (isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell)->position;
+    if (!node || !cell) return;
+    node->stop(kBounce);
+    node->position = (isWideBlock() ? cross(cell, Left, DownLeft, Down) : cell)->position;
 }
 
 Cells BlockBase::getChainables() {

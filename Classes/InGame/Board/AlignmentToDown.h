@@ -4,6 +4,9 @@
 
 namespace RV {
 
+/// The act of a unit that bounces where it has landed.
+constexpr const char* kBounce = "bounce";
+
 /// Brings units onto a board through its makers. Each falls from beyond the maker of its line, behind those that enter
 /// below it. `longest` is raised to the longest fall.
 struct AlignmentToDown {

@@ -4,6 +4,7 @@
 #include "Classes/InGame/Block/Action.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
@@ -206,18 +207,14 @@ std::optional<float> Board::explodeBombs() {
     return longest;
 }
 
-/// Lists the heroes without a way out, unless there is no cell to move them to. Each is asked as if it were in play:
-/// some ways are open to one hero alone.
+/// Lists the heroes without a way out, unless there is no cell to move them to.
 bool Board::checkCantMove() {
     if (landingCells(nullptr).empty()) return false;
-    BlockBase* const inPlay = actingUnit;
     teams().iterateAllUnit([this](BlockBase* unit) {
         const bool walks = unit->isHero() || unit->isGimic(kDeath);
         if (!walks || !unit->anchor || unit->isShuffleSkip()) return;
-        actingUnit = unit;
-        if (unit->anchor->getChainables().empty()) randomRespawnList.push_back(unit);
+        if (!canSetOut(unit)) randomRespawnList.push_back(unit);
     });
-    actingUnit = inPlay;
     return !randomRespawnList.empty();
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kSlideSeconds = 0.15f;  // from one cell to the next
 
-constexpr const char *kBounce = "bounce", *kThrow = "throw";
+constexpr const char* kThrow = "throw";
 constexpr float kBounceHeight = 5;
 Act bounce(Weak<Node> node, float height) {
     co_await moveBy(node, {0, height}, 0.1f, easeIn(4));

@@ -42,6 +42,14 @@ void tellTarget(const BlockChar& hero, const BoardCell& target) {
 
 }  // namespace
 
+bool canSetOut(BlockBase* unit) {
+    const BoardCell& cell = *unit->getCell();
+    BlockBase* const inPlay = std::exchange(cell.board->actingUnit, unit);
+    const bool hasWay = !cell.getChainables().empty();
+    cell.board->actingUnit = inPlay;
+    return hasWay;
+}
+
 ChainInput::ChainInput(Board& board) : ChainInput(board, BlockController::User) {}
 
 bool ChainInput::isOurs() const {

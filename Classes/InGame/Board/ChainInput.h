@@ -7,6 +7,9 @@ namespace RV {
 class BlockChar;
 enum class BlockController;
 
+/// Whether a chain can begin at the unit. Some ways are open to one hero alone.
+bool canSetOut(BlockBase* unit);
+
 /// What a finger does on a board: it takes up a hero, draws a chain from it and lets go, or chooses a target for a hero
 /// that waits. Points are in the board's space. What this player does is told to the other one.
 class ChainInput {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
@@ -30,7 +31,10 @@ void RoomLogic::teamAttackReady() {
 
 void RoomLogic::teamAttack() {
     const TeamInfo* side = teams().getCurrentTeamInfo();
-    if (ended || !side || offer(*side)) return;
+    if (ended || !side) return;
+    // In a pocket there may be no way out for any of them, whatever the shuffles have tried: the turn goes on.
+    const Units heroes = actors(*side, BlockController::User);
+    if (std::any_of(heroes.begin(), heroes.end(), canSetOut) && offer(*side)) return;
     if (!actors(*side, BlockController::Other).empty()) return;
     const Units units = actors(*side, BlockController::AI);
     units.empty() ? teamAttackDone() : startAI(units.front());
