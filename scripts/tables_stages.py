@@ -3,7 +3,10 @@ import json
 import tomllib
 from pathlib import Path
 
-STAGES = Path(__file__).resolve().parent.parent / "Resources" / "stage"
+import tables_road
+
+RESOURCES = Path(__file__).resolve().parent.parent / "Resources"
+STAGES = RESOURCES / "stage"
 
 
 def cells(picture, legend):
@@ -20,13 +23,17 @@ def room(own, common, legend):
     return common | own | {"info": info, "map": cells(picture, legend)}
 
 
+def compact(value):
+    return json.dumps(value, separators=(",", ":"))
+
+
 def text(stage):
     """JSON with one setting a line, and one line for every column of a map."""
     def lines(items, brackets="{}"):
         return brackets[0] + "\n" + ",\n".join(items) + "\n" + brackets[1]
 
     def members(values, **written):
-        return [f'"{key}": {written.get(key, json.dumps)(value)}' for key, value in values.items()]
+        return [f'"{key}":{written.get(key, compact)(value)}' for key, value in values.items()]
 
     def room_text(each):
         return lines(members(each, map=lambda columns: lines(members(columns))))
@@ -35,9 +42,13 @@ def text(stage):
 
 
 def generated():
-    sources = {path: tomllib.loads(path.read_text()) for path in sorted((STAGES / "source").glob("*.toml"))}
-    common = sources.pop(STAGES / "source" / "common.toml")
-    for path, own in sources.items():
+    sources = {path.stem: tomllib.loads(path.read_text()) for path in sorted((STAGES / "source").glob("*.toml"))}
+    common, road = sources.pop("common"), sources.pop("road")
+    lines = (STAGES / "source" / "road.txt").read_text().splitlines()
+    stories = {row["NAME"] for path in (RESOURCES / "table").glob("Episode_pop_Lang_*.json")
+               for row in json.loads(path.read_text())["data"]}
+    bags = {name: common["room"][name] for name in ("r1", "r2")}
+    for name, own in (sources | tables_road.stages(lines, road, bags, stories)).items():
         legend = common["legend"] | own.pop("legend", {})
         rooms = [room(each, common["room"], legend) for each in own.pop("rooms", [])]
-        yield STAGES / f"{path.stem}.json", text(common["stage"] | own | {"rooms": rooms})
+        yield STAGES / f"{name}.json", text(common["stage"] | own | {"rooms": rooms})

@@ -418,11 +418,25 @@ class RoomCheck {
 
     /// How many units of a kind the room starts with, under the ice or on it.
     int count(int type, int id) const {
-        const auto matches = [&](const Value& unit) {
-            return getInt(unit, "type") == type && getInt(unit, "id") == id;
-        };
+        const auto matches = [&](const Value& unit) { return isKind(unit, type, id); };
+        const Value* ice = type == Gimmick && id == 19 ? find(room, "ice") : nullptr;
         return static_cast<int>(std::ranges::count_if(cells, [&](auto& cell) { return matches(*cell.second); }) +
-                                std::ranges::count_if(elements(room, "hidden"), matches));
+                                std::ranges::count_if(elements(room, "hidden"), matches) +
+                                (ice ? members(*ice).size() : 0));
+    }
+
+    static bool isKind(const Value& unit, int type, int id) {
+        constexpr int kChain = 20, kChicken = 4, kPlucked = 5;
+        if (type == Gimmick && id == kChain) return getBool(unit, "chain");
+        if (type == Gimmick && id == kPlucked && isKind(unit, type, kChicken)) return true;
+        return getInt(unit, "type") == type && getInt(unit, "id") == id;
+    }
+
+    /// Among the new blocks.
+    bool fallsIn(int type, int id) const {
+        return std::ranges::any_of(words("r1 r2 r3 r4"), [&](const std::string& bag) {
+            return std::ranges::any_of(elements(room, bag), [&](const Value& unit) { return isKind(unit, type, id); });
+        });
     }
 
     void checkMission() {
@@ -432,7 +446,7 @@ class RoomCheck {
         for (const Value& goal : elements(room, "missionList")) {
             expect("objective", kGoal, goal);
             const int type = getInt(goal, "type"), id = getInt(goal, "typeid");
-            if (type != Colour && count(type, id) < getInt(goal, "value"))
+            if (type != Colour && !fallsIn(type, id) && count(type, id) < getInt(goal, "value"))
                 faults.push_back("not enough " + std::to_string(type) + "/" + std::to_string(id) +
                                  " for its objective");
         }
