@@ -44,6 +44,10 @@ Scene* createGuildSearch();
 Scene* createLoading();
 /// The battle of the stage that is loaded.
 Scene* createInGameScene();
+/// Loads what the player is to learn next.
+void loadTutorial();
+/// The lesson that is loaded.
+Scene* createTutorial();
 /// Loads a stage of the adventure for it. A seed plays the same battle every time. False when there is no such stage.
 bool loadAdventureStage(int stageId, long seed);
 /// Null when there is no such stage.

@@ -111,15 +111,24 @@ void InGameScene::initTesselLeague(BattleBuilder builder) {
 }
 
 void InGameScene::listenToPlayer() {
-    listen({.began =
-                [this](const Touch& touch) {
-                    updateCurrentTurnText();
-                    return ChainInput(*currentBoard()).began(onBoard(touch));
-                },
+    listen({.began = [this](const Touch& touch) { return onTouchBegan(onBoard(touch)); },
             .moved = [](const Touch& touch) { ChainInput(*currentBoard()).moved(onBoard(touch)); },
-            .ended = [](const Touch&) { ChainInput(*currentBoard()).ended(); },
-            .cancelled = [](const Touch&) { ChainInput(*currentBoard()).cancelled(); }});
+            .ended = [this](const Touch&) { onTouchEnded(); },
+            .cancelled = [this](const Touch&) { onTouchCancelled(); }});
     listenKeys([this](Key key) { onKeyReleased(key); });
+}
+
+bool InGameScene::onTouchBegan(Vec2 point) {
+    updateCurrentTurnText();
+    return ChainInput(*currentBoard()).began(point);
+}
+
+void InGameScene::onTouchEnded() {
+    ChainInput(*currentBoard()).ended();
+}
+
+void InGameScene::onTouchCancelled() {
+    ChainInput(*currentBoard()).cancelled();
 }
 
 void InGameScene::onKeyReleased(Key key) {

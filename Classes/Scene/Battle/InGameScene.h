@@ -31,18 +31,24 @@ class InGameScene : public Node, public BattleView {
     void onLeaving() override;
     void onExit() override;
 
+    /// A finger on the board in play.
+    virtual bool onTouchBegan(Vec2 point);
+    virtual void onTouchEnded();
+    virtual void onTouchCancelled();
+    virtual void onKeyReleased(Key key);
+
+    Node *const bgLayer_, *const boardLayer_, *const uiLayer_, *const uiTopLayer_, *const statusLayer_,
+                                                                                       *const popupLayer_;
+
  private:
     Node* addLayer(const char* name);
     void initAdventure(BattleBuilder builder);
     void initTesselLeague(BattleBuilder builder);
     void listenToPlayer();
-    void onKeyReleased(Key key);
     Act flyToFirstRoom();
     void showBossWarning();
     Act endBattle(BattleGains gains);
 
-    Node *const bgLayer_, *const boardLayer_, *const uiLayer_, *const uiTopLayer_, *const statusLayer_,
-                                                                                       *const popupLayer_;
     Node* arena_ = nullptr;  // the scenery of the league
     bool directionNoticeShown_ = false;
 };

@@ -115,6 +115,7 @@ void LoadingScene::showHeroInfo() {
 }
 
 Act LoadingScene::load() {
+    if (stage().tutorial) loadTutorial();
     const LoadingManifest needs = needsOfBattle();
     expected_ = needs.sounds.size();
     startLoading(needs);
@@ -153,7 +154,7 @@ void LoadingScene::startLoading(const LoadingManifest& needs) {
 
 /// A shared battle is opened by the link, once the other player is ready too.
 void LoadingScene::goStage() {
-    if (!isShared()) return change(createInGameScene, fade(0.3f));
+    if (!isShared()) return change(stage().tutorial ? createTutorial : createInGameScene, fade(0.3f));
     for (const HeroInfo& hero : teams().party) FireBase::sendEvent(format("USE_%d_HERO", hero.heroId));
     NetworkManager::getInstance()->loadingDone();
 }

@@ -52,6 +52,8 @@ void drawMission(Node* bar, const Mission& mission) {
     }
 }
 
+}  // namespace
+
 void drawBossGauge(Node* bar, const Room& room) {
     for (const char* part : {"boss_hp_guage_bar_2", "boss_hp_guage_left_3", "boss_hp_guage_right_4"}) {
         hideChildNode(bar, {"FileNode_1", part});
@@ -60,8 +62,6 @@ void drawBossGauge(Node* bar, const Room& room) {
         if (unit) unit->showHPBarOnTopUI();
     }
 }
-
-}  // namespace
 
 void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit, Callback onItems) {
     layer.removeChildren();

@@ -1,0 +1,168 @@
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/BlockColor.h"
+#include "Classes/InGame/Effect/EffectCS.h"
+#include "Classes/InGame/Effect/SpEffect.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Tutorial/Lesson.h"
+#include "Classes/Scene/Tutorial/TutorialScene.h"
+#include "engine/system/Settings.h"
+
+namespace RV {
+
+namespace {
+
+constexpr int kWarrior = 1, kArcher = 2, kWizard = 3;
+
+Speech told(const std::string& page, const std::string& key) {
+    return {.page = page, .key = key};
+}
+/// She is still there.
+Speech more(const std::string& page, const std::string& key) {
+    return {.page = page, .key = key, .animation = "tuto_1_2"};
+}
+/// Over the board, which stays in view.
+Speech hint(const std::string& page, const std::string& key) {
+    return {.page = page, .key = key, .animation = "tuto_1_4", .box = "box_tuto_2_1"};
+}
+
+void openBoard(TutorialScene& scene) {
+    scene.showBoard();
+}
+
+// --- skills ---
+
+BlockChar* firstHero() {
+    const Units heroes = teams().getPlayerTeamUnits();
+    return heroes.empty() ? nullptr : dynamic_cast<BlockChar*>(heroes.front());
+}
+
+void fillGauge(TutorialScene&) {
+    BlockChar* hero = firstHero();
+    if (!hero) return;
+    hero->increaseSuperSkillGauge(hero->superSkillCost);
+    Node* light = EffectCS::create("common_fx_a_05", "sp_point", currentBoard()->sceneNodes.status, {});
+    SpEffect::blockToThumnail(hero, hero, {0, 25, 255}, light, SpEffect::Arrival::SkillPoints);
+}
+
+Node* portrait(TutorialScene&) {
+    const BlockChar* hero = firstHero();
+    return hero ? hero->statusPanel.get() : nullptr;
+}
+
+void useSkill(TutorialScene&) {
+    firstHero()->skill();
+}
+
+// --- after them ---
+
+/// Whoever has no account yet makes one now.
+void endTraining(TutorialScene& scene) {
+    scene.store();
+    if (Settings::main().getText("USERKEY").empty()) return leaveScene(createNickname);
+    MainMenuScene::showCloudOut = false;
+    stage().tutorial = false;
+    leaveScene(createTesselLeagueMain);
+}
+
+void beginRounds(TutorialScene&) {
+    for (BlockBase* enemy : teams().getTesselLeagueEnemyTeamInfo()->units) {
+        enemy->hp = enemy->maxHp = enemy->hp / 2;
+        enemy->updateHpBarImmediately();
+    }
+    currentBoard()->logic->roundReady();
+}
+
+const Lesson kLessons[] = {
+    {.mode = StageMode::Tutorial,
+     .name = "MOVE_HERO",
+     .steps = {told("tuto_pop_1_1", "TUTO_VOZIR_DSC_1_1"), more("tuto_pop_1_2", "TUTO_VOZIR_DSC_1_2"), openBoard,
+               hint("tuto_pop_1_3", "TUTO_VOZIR_DSC_1_3"), Turn{},
+               Move{.from = {0, 1}, .length = 4, .hint = hint("tuto_pop_1_4", "TUTO_VOZIR_DSC_1_4")},
+               Strike{.at = {4, 1}, .seconds = 4, .hint = hint("tuto_pop_1_6", "TUTO_VOZIR_DSC_1_6")}, Turn{200},
+               Move{.from = {0, 5},
+                    .length = 8,
+                    .hint = hint("tuto_pop_1_6_add_1", "TUTO_VOZIR_DSC_1_6_ADD_1"),
+                    .goal = {4, 5}},
+               Strike{.at = {4, 1}, .seconds = 2}},
+     .praise = told("tuto_pop_1_7", "TUTO_VOZIR_DSC_1_7"),
+     .rewards = {{RewardEntry::HeroPiece, kWarrior}}},
+
+    {.mode = StageMode::Tutorial,
+     .name = "HERO_CLASS",
+     .steps = {openBoard, hint("tuto_pop_2_1", "TUTO_VOZIR_DSC_2_1"), Turn{},
+               Move{.from = {0, 3}, .length = 2, .hint = hint("tuto_pop_2_2", "TUTO_VOZIR_DSC_2_2")},
+               Strike{.at = {2, 2}, .seconds = 5}, hint("tuto_pop_2_3", "TUTO_VOZIR_DSC_2_3"), Turn{},
+               Move{.from = {0, 1}, .length = 2, .hint = hint("tuto_pop_2_4", "TUTO_VOZIR_DSC_2_4")},
+               Strike{.at = {2, 1}, .seconds = 4}, hint("tuto_pop_2_4_add_1", "TUTO_VOZIR_DSC_2_4_ADD_1"), Turn{100},
+               Move{.from = {0, 2}, .length = 3, .hint = hint("tuto_pop_2_4_add_2", "TUTO_VOZIR_DSC_2_4_ADD_2")},
+               Strike{.at = {4, 2},
+                      .seconds = 3,
+                      .hint = hint("tuto_pop_2_4_add_2", "TUTO_VOZIR_DSC_2_4_ADD_2"),
+                      .showsFinger = false}},
+     .praise = told("tuto_pop_2_5", "TUTO_VOZIR_DSC_2_5"),
+     .rewards = {{RewardEntry::HeroPiece, 2}, {RewardEntry::HeroPiece, 3}, {RewardEntry::HeroPiece, 4}}},
+
+    {.mode = StageMode::Tutorial,
+     .name = "COMBO_ATTACK",
+     .steps = {openBoard,
+               hint("tuto_pop_3_1", "TUTO_VOZIR_DSC_3_1"),
+               Turn{100},
+               Move{.from = {0, 3}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kYellowBlock},
+               Strike{.at = {2, 4}, .seconds = 1},
+               Ring{{3, 3}},
+               hint("tuto_pop_3_1_add_1", "TUTO_VOZIR_DSC_3_1_ADD_1"),
+               Move{.from = {0, 1}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
+               hint("tuto_pop_3_1_add_2", "TUTO_VOZIR_DSC_3_1_ADD_2"),
+               Strike{.at = {2, 2}, .seconds = 5.5f, .showsFinger = false},
+               hint("tuto_pop_3_2", "TUTO_VOZIR_DSC_3_2"),
+               hint("tuto_pop_3_3", "TUTO_VOZIR_DSC_3_3"),
+               Turn{100},
+               Move{.from = {0, 3}, .length = 3, .isExact = true, .hero = kWizard, .firstBlock = kYellowBlock},
+               Strike{.at = {3, 3}, .seconds = 1.5f},
+               Ring{{2, 3}},
+               hint("tuto_pop_3_3_add_1", "TUTO_VOZIR_DSC_3_3_ADD_1"),
+               hint("tuto_pop_3_3_add_2", "TUTO_VOZIR_DSC_3_3_ADD_2"),
+               Move{.from = {1, 1}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
+               hint("tuto_pop_3_3_add_3", "TUTO_VOZIR_DSC_3_3_ADD_3"),
+               Strike{.at = {1, 2}, .seconds = 3.5f, .showsFinger = false}},
+     .praise = told("tuto_pop_3_4", "TUTO_VOZIR_DSC_3_4"),
+     .rewards = {{2, 2000}}},
+
+    {.mode = StageMode::Tutorial,
+     .name = "USE_SKILL",
+     .steps = {openBoard, hint("tuto_pop_4_1", "TUTO_VOZIR_DSC_4_1"), hint("tuto_pop_4_2", "TUTO_VOZIR_DSC_4_2"),
+               fillGauge, Pause{1.5f}, Turn{},
+               Move{.from = {0, 2}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kBlueBlock},
+               hint("tuto_pop_4_3", "TUTO_VOZIR_DSC_4_3"), Tap{portrait, useSkill, 3}},
+     .praise = told("tuto_pop_4_9_add", "TUTO_VOZIR_DSC_4_9_ADD_1"),
+     .rewards = {{3, 50}}},
+
+    {.mode = StageMode::Tutorial,
+     .steps = {Pause{1.2f}, told("tuto_pop_8_1", "TUTO_VOZIR_DSC_8_1"), more("tuto_pop_8_2", "TUTO_VOZIR_DSC_8_2"),
+               more("tuto_pop_8_3", "TUTO_VOZIR_DSC_8_3"), more("tuto_pop_8_4", "TUTO_VOZIR_DSC_8_4"), endTraining}},
+
+    {.mode = StageMode::TutorialPractice,
+     .name = "BATTLE",
+     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), beginRounds,
+               Move{.from = {0, 4}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kYellowBlock},
+               Strike{.at = {4, 5}, .seconds = 1},
+               Move{.from = {0, 2}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
+               Strike{.at = {2, 3}, .seconds = 5.5f}}},
+
+    {.mode = StageMode::TutorialPractice,
+     .name = "BATTLE",
+     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), beginRounds}},
+};
+
+}  // namespace
+
+const Lesson& lessonOf(int step) {
+    return kLessons[std::clamp<size_t>(static_cast<size_t>(step), 1, std::size(kLessons)) - 1];
+}
+
+}  // namespace RV

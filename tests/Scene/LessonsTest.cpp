@@ -1,0 +1,76 @@
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
+#include "engine/system/Settings.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+/// A pupil who does what the finger shows.
+struct LessonsTest : ScreenTest {
+    ~LessonsTest() override {
+        director.replaceScene(make<Scene>());
+        pass(0.1f);
+        Stage::instance.reset();
+        TeamManager::instance.reset();
+    }
+    /// Draws what the finger draws, or taps where it rests. False without one.
+    bool followFinger() {
+        const Weak<Node> finger = find("FINGER");
+        if (!finger) return false;
+        const auto place = [&] { return finger->parent()->toWorld(finger->position); };
+        // It jumps back to where it begins.
+        const auto untilJump = [&](const std::function<void(Vec2)>& at) {
+            Vec2 last = place();
+            for (int ticks = ticksIn(4); ticks > 0; --ticks) {
+                pass(0.01f);
+                const Vec2 next = place();
+                if ((next - last).length() > 50) return true;
+                at(last = next);
+            }
+            return false;
+        };
+        if (!untilJump([](Vec2) {})) {
+            tapAt(place());
+            return true;
+        }
+        director.input.began(1, place());
+        Vec2 end;
+        untilJump([&](Vec2 point) { director.input.moved(1, end = point); });
+        director.input.ended(1, end);
+        return true;
+    }
+    bool isAtNickname() const { return says(localText("Login_Lang", "NICK_NAME")); }
+    void begin(int step) {
+        Settings::main().set("TUTORIALSTEP", step);
+        Settings::main().set("TUTO_EXIT", 1);
+        stage().tutorial = true;
+        open(createLoading());
+        pass(3);
+    }
+};
+
+TEST_F(LessonsTest, NewPlayersGetToTheirAccountWhateverTheyTouch) {
+    Settings::main().set("FIRST_TRAINING", true);
+    Settings::main().remove("USERKEY");
+    begin(1);
+    for (int i = 0; i < 200 && !isAtNickname(); ++i) {
+        // Not what was asked for, and then the way out, which is not taken.
+        director.input.began(1, {50, 720});
+        for (const float x : {150.0f, 250.0f}) director.input.moved(1, {x, 720});
+        director.input.ended(1, {250, 720});
+        pressBack();
+        pressBack();
+        pass(0.5f);
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    EXPECT_TRUE(isAtNickname());
+    EXPECT_EQ(Settings::main().getInt("TUTORIALSTEP"), 6);
+}
+
+}  // namespace
