@@ -61,6 +61,26 @@ TEST_F(LeagueTest, APartyIsPickedHeroByHero) {
     EXPECT_EQ(text("Text_notice"), kx::localText("Popup_Lang", "NOT_ENOUGH_HERO"));
 }
 
+TEST_F(LeagueTest, AHeroOfThePartyIsLookedAtAndImproved) {
+    arrange({{"gold", 50000}});
+    open(createMakeTeam());
+    tap("thum_hero_owned_3");
+    engine::Node* info = find("thum_deck_equip");
+    ASSERT_TRUE(info);
+    info = info->child("Button_info");
+    ASSERT_TRUE(info);
+    tapAt(info->toWorld(engine::Vec2(info->size) * 0.5f));
+    EXPECT_EQ(text("Text_HERO_NAME"), kx::localText("Hero_name_Lang", "HERO_NAME_3"));
+    EXPECT_EQ(party(), "0 0 0 0 ") << "nobody was chosen";
+    tap("Button_upgrade");
+    tap("Button_upgrade");
+    EXPECT_EQ(text("nl_Text_level"), "Level 2");
+    tapAt({320, 300});
+    EXPECT_EQ(text("Text_HERO_NAME"), kx::localText("Hero_name_Lang", "HERO_NAME_3")) << "the page is there again";
+    pressBack();
+    EXPECT_TRUE(find("Button_practice"));
+}
+
 TEST_F(LeagueTest, ItsPagesCanBeRead) {
     for (int slot = 1; slot <= 3; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
     lookAt("team", [&] { open(createMakeTeam()); });

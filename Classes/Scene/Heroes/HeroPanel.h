@@ -14,8 +14,6 @@ void showHeroRunePopup(MainMenuScene& screen, int heroId);
 
 /// Asks before a hero rises to the next level. The celebration leads back to the page that the player came from.
 void showHeroUpgradePopup(MainMenuScene& screen, int heroId);
-/// The hero whose new level was celebrated last. Their page opens again.
-inline int upgradedHero = 0;
 
 /// Opens a page with the tabs to the others.
 Node* openHeroPage(MainMenuScene& screen, const HeroInfo& hero, const std::string& layout, bool quiet = false);

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Net/Requests.h"
@@ -9,6 +11,9 @@
 namespace RV {
 
 namespace {
+
+/// The hero whose new level was celebrated last.
+int upgradedHero = 0;
 
 class HeroUpgradeScene : public LevelUpScene {
  public:
@@ -35,6 +40,11 @@ void upgradeHero(MainMenuScene& screen, int heroId) {
 }
 
 }  // namespace
+
+void showUpgradedHero(MainMenuScene& screen) {
+    const int heroId = std::exchange(upgradedHero, 0);
+    if (MainMenuScene::showHeroUpgrade) showHeroInfo(screen, heroId);
+}
 
 void showHeroUpgradePopup(MainMenuScene& screen, int heroId) {
     const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId);

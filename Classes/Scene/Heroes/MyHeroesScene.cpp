@@ -67,9 +67,7 @@ void MyHeroesScene::init() {
                       change(BackStack::previous, TransitionMoveOutL(0.1f));
                   }}});
     drawScrollView();
-
-    const HeroInfo* upgraded = HeroInfoList::getInstance()->get(std::exchange(upgradedHero, 0));
-    if (showHeroUpgrade && upgraded) RV::showHeroInfo(*this, upgraded->heroId);
+    showUpgradedHero(*this);
 }
 
 void MyHeroesScene::drawScrollView() {

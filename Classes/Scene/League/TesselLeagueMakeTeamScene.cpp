@@ -114,6 +114,7 @@ void TesselLeagueMakeTeamScene::init() {
     showCurrentParty();
     drawHeroes();
     initTopInfo();
+    showUpgradedHero(*this);
     showUnlockedSlot();
 }
 
