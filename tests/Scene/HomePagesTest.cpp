@@ -1,4 +1,5 @@
 #include "Classes/Data/GiftList.h"
+#include "Classes/Data/NoticeList.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/SettingsPages.h"
 #include "tests/Scene/ScreenTest.h"
@@ -12,6 +13,19 @@ struct HomePagesTest : ScreenTest {
     MainMenuScene& home() { return *screen<MainMenuScene>(); }
     void tapAll(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons) tap(button);
+    }
+    /// Does not wait for what follows.
+    void touch(const std::string& button) {
+        const engine::Node* node = find(button);
+        ASSERT_TRUE(node) << button;
+        const engine::Vec2 place = node->toWorld(engine::Vec2(node->size) * 0.5f);
+        director.input.began(1, place);
+        director.input.ended(1, place);
+        pass(0.02f);
+    }
+    bool isLoading() {
+        constexpr int kLoadingBar = 20150805;
+        return kx::runningChild(kLoadingBar);
     }
 };
 
@@ -50,6 +64,53 @@ TEST_F(HomePagesTest, AllGiftsAreTakenAndTheServerAgrees) {
     EXPECT_TRUE(GiftList::getInstance()->gifts.empty());
     EXPECT_GT(user().gold, gold);
     expectInStep();
+}
+
+TEST_F(HomePagesTest, GiftsGoOnComingWhenTheMailboxCloses) {
+    Json sent = Json::array();
+    for (int seq = 1; seq <= 8; ++seq)
+        sent.push_back({{"seq", seq}, {"title", ""}, {"type", 2}, {"num", 10}, {"time", "2099-01-01 00:00:00"}});
+    arrange({{"gifts", sent}});
+    goMailbox(home());
+    settle();
+    const auto& gifts = GiftList::getInstance()->gifts;
+    const size_t before = gifts.size();
+    touch("Button_get_all");
+    for (int i = 0; i < 5000 && gifts.size() + 1 >= before; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        director.tick();
+    }
+    director.input.keyReleased(engine::Key::Back);
+    settle();
+    EXPECT_FALSE(isLoading());
+    EXPECT_TRUE(gifts.empty());
+    expectInStep();
+}
+
+TEST_F(HomePagesTest, APopupMayCloseBeforeTheAnswer) {
+    goOption(home());
+    settle();
+    tapAll({"Button_tab_profile", "Button_change_profile"});
+    server->change([&](Json&) {  // and answers nobody meanwhile
+        touch("Button_OK");
+        EXPECT_TRUE(isLoading());
+        director.input.keyReleased(engine::Key::Back);
+        pass(0.5f);
+    });
+    settle();
+    EXPECT_FALSE(isLoading());
+    EXPECT_TRUE(find("Button_change_profile"));
+}
+
+TEST_F(HomePagesTest, NewsAreFreshWheneverTheyAreOpened) {
+    showMailbox2(home());
+    settle();
+    NoticeList::getInstance()->notices.front().msg = "long ago";
+    tap("Button_close");
+    showMailbox2(home());
+    settle();
+    EXPECT_TRUE(find("Text_message_subject"));
+    EXPECT_FALSE(says("long ago"));
 }
 
 TEST_F(HomePagesTest, OptionsAreKept) {

@@ -103,7 +103,7 @@ Act takeNext(MainMenuScene* screen, Weak<Node> popup) {
     allMailGet(*screen, popup);
 }
 
-/// One gift after the other, until none is left or the server refuses.
+/// One gift after the other, until none is left or the server refuses. The mailbox may close meanwhile.
 void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
     std::erase_if(gifts(), [](const GiftInfo& gift) { return !isTakenWithAll(gift); });
     if (gifts().empty()) {
@@ -116,10 +116,9 @@ void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
     Http::Req::Giftbox::getGift(seq, screen.then([=, &screen] {
         GiftList::getInstance()->remove(seq);
         screen.initTopInfo();
-        if (!popup) return;
         showLoadingBar(0.63f);
         showMailboxList(screen, popup);
-        popup->run(takeNext(&screen, popup), "takeNext");
+        screen.run(takeNext(&screen, popup), "takeNext");
     }));
 }
 

@@ -12,9 +12,6 @@ namespace RV {
 
 namespace {
 
-/// Both lists share one record.
-NoticeSource held = NoticeSource::Current;
-
 Node* noticeRow(const NoticeInfo& notice) {
     Node* row = playCSNode(format("Node/list_mailbox_notice_%d.csb", notice.type == 1 ? 1 : 2));
     setTextOfChildNode(row, "Text_TIME_DATE", notice.time);
@@ -36,11 +33,8 @@ void draw(Node* popup) {
 }  // namespace
 
 void showNoticeList(MainMenuScene& screen, Node* popup, NoticeSource source) {
-    const auto show = [popup = Weak<Node>(popup)] { draw(popup); };
-    if (held == source && !NoticeList::getInstance()->notices.empty()) return show();
-    held = source;
     const auto& request = source == NoticeSource::All ? Http::Req::Notice::getMoreRead : Http::Req::Notice::getList;
-    request(screen.then(show));
+    request(screen.then([popup = Weak<Node>(popup)] { draw(popup); }));
 }
 
 void showMailbox2(MainMenuScene& screen) {

@@ -65,17 +65,12 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
     }
     RowFlow(view).cells(cards, 4, 10);
     markChosen(popup);
-    const auto done = [&screen] { showSettingPopup2(screen, false); };
-    bind(popup, {{"Button_OK", [=, &screen] {
-                      Http::Req::Account::updateThum(user().profileThum, screen.then(
-                                                                             [=] {
-                                                                                 closePopup(popup, false, false);
-                                                                                 done();
-                                                                             },
-                                                                             [=] {
-                                                                                 closePopup(popup, false, false);
-                                                                                 done();
-                                                                             }));
+    bind(popup, {{"Button_OK", [&screen, popup = Weak<Node>(popup)] {
+                      const auto done = [=, &screen] {
+                          closePopup(popup, false, false);
+                          showSettingPopup2(screen, false);
+                      };
+                      Http::Req::Account::updateThum(user().profileThum, screen.then(done, done));
                   }}});
 }
 

@@ -88,10 +88,12 @@ void link(MainMenuScene& screen) {
 
 // --- name and codes ---
 
-/// A line that is typed into a popup of its own and shown in a label.
+/// A line that is typed into a popup of its own and shown in a label, which keeps what it says when nothing was typed.
 void typeInto(MainMenuScene& screen, Weak<Node> popup, const char* label, int most) {
-    UISupport::showInputPopup(
-        screen.popupLayer, "", [=](const std::string& text) { setTextOfChildNode(popup, label, text); }, most);
+    const auto show = [=](const std::string& text) {
+        if (!text.empty()) setTextOfChildNode(popup, label, text);
+    };
+    UISupport::showInputPopup(screen.popupLayer, "", show, most);
 }
 
 void showChangeNick(MainMenuScene& screen) {
