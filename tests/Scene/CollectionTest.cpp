@@ -28,6 +28,10 @@ TEST_F(CollectionTest, RunesCanBeReadPagedAndSold) {
     EXPECT_TRUE(find("rune_1002"));
     EXPECT_FALSE(find("rune_1003")) << "two are left for the second page";
     lookAt("rune", [&] { tap("rune_1002"); });
+    open(createInventory());
+    EXPECT_EQ(text("nl_Text_page_count"), "1/2") << "each visit begins on the first page";
+    tap("Button_arrow_right");
+    tap("rune_1002");
     const int gold = user().gold;
     tap("Button_sell");
     tap("Button_ok");

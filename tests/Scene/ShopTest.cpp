@@ -1,5 +1,6 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/ShopInfo.h"
+#include "host/server/Time.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -41,6 +42,13 @@ TEST_F(ShopTest, PopupsCanBeRead) {
             tap(c.second);
         });
     }
+}
+
+TEST_F(ShopTest, TheFreeBoxOpensInTheSecondInWhichItsTimeHasCome) {
+    arrange({{"freeRuneBox", server::now()}});
+    openShop();
+    tap("Button_runebox");
+    EXPECT_TRUE(find("thum_shop_runebox_free"));
 }
 
 TEST_F(ShopTest, EachPieceOfAHeroIsPaidOnceAndTheOfferStays) {

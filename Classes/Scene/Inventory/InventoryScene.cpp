@@ -104,7 +104,7 @@ class InventoryScene : public MainMenuScene {
                      {"Button_select", clicked([this] { sell(true); })},
                      {"Button_CANCEL", clicked([this] { sell(false); })},
                      {"Button_cancel", clicked([this] {
-                          std::erase_if(chosen_, [](const Choice& choice) { return choice.page == pageNumber_; });
+                          std::erase_if(chosen_, [this](const Choice& choice) { return choice.page == pageNumber_; });
                           drawPage();
                       })},
                      {"Button_cancel_0",
@@ -281,13 +281,12 @@ class InventoryScene : public MainMenuScene {
         });
     }
 
-    static inline int pageNumber_ = 1;
-
     Node* page_ = nullptr;
     const Order* order_ = &kOrders[0];
     std::vector<RuneInfo> runes_;
     std::vector<Choice> chosen_;
     bool isSelling_ = false;
+    int pageNumber_ = 1;
 };
 
 Scene* createInventory() {

@@ -27,7 +27,7 @@ int rowLayout(bool isReady, int type) {
 void ShopScene::drawAdReward(RowFlow& list) {
     const ShopInfo::AdReward& reward = ShopInfo::getInstance()->nextAdReward;
     if (!ShopInfo::getInstance()->adReward || shopList("adreward").IsNull()) return;
-    const bool isReady = TimeFormat(reward.updateTime).getDiff(true) > 0;
+    const bool isReady = TimeFormat(reward.updateTime).getDiff(true) >= 0;
     const bool hasPaid = UserInfo::getInstance()->payingUser;
     Node* row = playCSNode(format("Node/bar_shop_free_ad_%d.csb", rowLayout(isReady, reward.type)), true);
     setLabels(row, "Shop_Lang",

@@ -34,7 +34,7 @@ struct BoxPrice {
 };
 
 bool isFreeBoxReady() {
-    return TimeFormat(ShopInfo::getInstance()->freeRuneBoxTimer).getDiff(true) > 0;
+    return TimeFormat(ShopInfo::getInstance()->freeRuneBoxTimer).getDiff(true) >= 0;
 }
 
 std::string cellLayout(int box, const BoxPrice& price) {
