@@ -206,16 +206,13 @@ Node* championsRow(const ChampionsInfo& season) {
     return row;
 }
 
-void drawChampions(MainMenuScene& screen, Node* popup, int page) {
-    const std::vector<ChampionsInfo>& seasons = rankings().champions;
-    const int pages = seasons.empty() ? 1 : rankings().championPages;
+void drawPages(MainMenuScene& screen, Node* popup, int page) {
+    const int pages = rankings().champions.empty() ? 1 : rankings().championPages;
     setTextOfChildNode(popup, "nl_Text_page_count", format("%d/%d", page, pages));
     page > 1 ? setChildEnabled(popup, "Button_arrow_left") : setChildDisabled(popup, "Button_arrow_left");
     page < pages ? setChildEnabled(popup, "Button_arrow_right") : setChildDisabled(popup, "Button_arrow_right");
     bind(popup, {{"Button_arrow_left", [=, &screen] { showRankSeasonChampion(screen, page - 1); }},
                  {"Button_arrow_right", [=, &screen] { showRankSeasonChampion(screen, page + 1); }}});
-    RowFlow rows(getChild(popup, "ScrollView_1"));
-    for (const ChampionsInfo& season : seasons) rows.row(championsRow(season)).gap(20);
 }
 
 void showRankSeasonChampion(MainMenuScene& screen, int page) {
@@ -223,7 +220,12 @@ void showRankSeasonChampion(MainMenuScene& screen, int page) {
         {.layout = "Layer/pop_champions_season.csb", .name = "championsPopup", .close = "Button_close"});
     setTabLabels(popup);
     setTextWithUI(popup, "Text_CHAMPIONS_SEASON", kTable, "Text_CHAMPIONS_SEASON");
-    Http::Req::Ranking::getSeasonChampion(page, screen.then([=, &screen] { drawChampions(screen, popup, page); }));
+    drawPages(screen, popup, page);
+    Http::Req::Ranking::getSeasonChampion(page, screen.then([=, &screen] {
+        drawPages(screen, popup, page);
+        RowFlow rows(getChild(popup, "ScrollView_1"));
+        for (const ChampionsInfo& season : rankings().champions) rows.row(championsRow(season)).gap(20);
+    }));
 }
 
 }  // namespace
