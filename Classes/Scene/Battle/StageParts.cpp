@@ -35,7 +35,7 @@ void drawMission(Node* page, const Mission& mission, bool isLost) {
         Node* drawn = swapLayout(page, kPlace, "Node/stage_mission_survive.csb");
         return setLabels(drawn, "Ingame_Lang", {{"f_Text_SURVIVE_UNTIL_ZERO", "SURVIVE_UNTIL_ZERO", 350}});
     }
-    if (mission.missionType == Mission::kEscape && !isLost) {
+    if (mission.missionType == Mission::kEscape) {
         Node* drawn = swapLayout(page, kPlace, "Node/stage_mission_escape.csb");
         return setLabels(drawn, "Ingame_Lang", {{"f_Text_EXIT_HEROES", "EXIT_HEROES"}});
     }
