@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/server/GuildTalk.h"
 #include "host/server/Guilds.h"
 #include "host/server/Missions.h"
 #include "host/server/Players.h"
@@ -30,9 +31,27 @@ Json shownTo(const Json& me, Json entry) {
     return entry;
 }
 
+void write(Json& guild, const Json& me, Entry type, const std::string& msg, const std::string& matchInfo,
+           const std::string& time = now()) {
+    const int seq = int(guild["lastChat"]) + 1;
+    guild["lastChat"] = seq;
+    guild["chat"].push_back({{"type", type},
+                             {"seq", seq},
+                             {"msg", msg},
+                             {"matchInfo", matchInfo},
+                             {"createdTime", time},
+                             {"memberSeq", me["id"]},
+                             {"nick", me["nick"]},
+                             {"tier", tierClass(me["tierId"])},
+                             {"memberPosition", me["position"]}});
+    if (guild["chat"].size() > kKept) guild["chat"].erase(0);
+}
+
 /// The entries from one number to another (0: open), the newest ones if there are too many.
 Json update(const Call& call, int from, int to) {
-    const Json& guild = myGuild(call);
+    Json& guild = myGuild(call);
+    for (const Saying& said : newSayings(call.world, guild))
+        write(guild, *said.member, Message, said.text, "", said.time);
     Json list = Json::array();
     for (const Json& entry : guild["chat"]) {
         if (entry["seq"] >= from && (to <= 0 || entry["seq"] <= to)) list.push_back(shownTo(call.me, entry));
@@ -43,21 +62,6 @@ Json update(const Call& call, int from, int to) {
             {"killbox", killBox(guild, call.me)},
             {"attendCount", view["attendCount"]},
             {"requestCount", view["requestCount"]}};
-}
-
-void write(Json& guild, const Json& me, Entry type, const std::string& msg, const std::string& matchInfo) {
-    const int seq = int(guild["lastChat"]) + 1;
-    guild["lastChat"] = seq;
-    guild["chat"].push_back({{"type", type},
-                             {"seq", seq},
-                             {"msg", msg},
-                             {"matchInfo", matchInfo},
-                             {"createdTime", now()},
-                             {"memberSeq", me["id"]},
-                             {"nick", me["nick"]},
-                             {"tier", tierClass(me["tierId"])},
-                             {"memberPosition", me["position"]}});
-    if (guild["chat"].size() > kKept) guild["chat"].erase(0);
 }
 
 Json getChatList(const Call& call) {
@@ -73,7 +77,9 @@ Json getChatList(const Call& call) {
 }
 
 Json sendChat(const Call& call) {
-    write(myGuild(call), call.me, Message, call.text("msg"), "");
+    Json& guild = myGuild(call);
+    write(guild, call.me, Message, call.text("msg"), "");
+    answer(guild);
     return update(call, call.number("lastSeq") + 1, 0);
 }
 

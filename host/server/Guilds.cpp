@@ -4,6 +4,7 @@
 
 #include "host/server/Account.h"
 #include "host/server/Goods.h"
+#include "host/server/GuildTalk.h"
 #include "host/server/Missions.h"
 #include "host/server/Players.h"
 #include "host/server/Residents.h"
@@ -14,7 +15,7 @@ namespace server {
 
 namespace {
 
-constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1;
+constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1, kRequestTime = 3 * kDay;
 constexpr int kChestKills[] = {20, 50, 100};
 
 std::vector<const Json*> membersOf(const Json& world, const Json& guild) {
@@ -80,14 +81,29 @@ Json create(const Call& call) {
     // Some of the server's own people look for a guild.
     for (Json& player : call.world["players"]) {
         if (player["guildId"] == 0 && isResident(player)) {
-            player["request"] = {{"guildId", guild["guildId"]}, {"until", in(3 * kDay)}};
+            player["request"] = {{"guildId", guild["guildId"]}, {"until", in(kRequestTime)}};
         }
     }
     return assets(me, {{"info", guildView(call.world, guild, me)}});
 }
 
+/// The server's own masters let everybody in, but take a moment for it.
+void hearOwnMasters(const Call& call) {
+    constexpr int kThinking = 20;
+    const Json request = call.me["request"];
+    if (hasCome(request["until"]) || request["until"] > in(kRequestTime - kThinking)) return;
+    Json& guild = guildById(call.world, request["guildId"]);
+    const auto members = membersOf(call.world, guild);
+    const bool isLedByResident = std::ranges::any_of(
+        members, [](const Json* member) { return (*member)["position"] == Master && isResident(*member); });
+    if (!isLedByResident || members.size() >= kMostMembers) return;
+    join(call.me, guild["guildId"], Member);
+    welcome(guild, call.me);
+}
+
 Json getInfo(const Call& call) {
     Json& me = call.me;
+    hearOwnMasters(call);
     const int own = me["guildId"], asked = call.number("guildId");
     Json reply;
     // A reply that names the player's guild as 0 says nothing else.
@@ -104,14 +120,15 @@ Json getInfo(const Call& call) {
 
 Json askToJoin(const Call& call) {
     Json& me = call.me;
-    const Json& guild = guildById(call.world, call.number("guildId"));
+    Json& guild = guildById(call.world, call.number("guildId"));
     require(me["guildId"] == 0 && me["trophy"] >= guild["joinTrophy"]);
     requireRoom(call.world, guild);
     if (guild["joinType"] != kOpenToAll) {
-        me["request"] = {{"guildId", guild["guildId"]}, {"until", in(3 * kDay)}};
+        me["request"] = {{"guildId", guild["guildId"]}, {"until", in(kRequestTime)}};
         return Json::object();
     }
     join(me, guild["guildId"], Member);
+    welcome(guild, me);
     return {{"guildId", guild["guildId"]}, {"guildName", guild["name"]}};
 }
 
@@ -326,7 +343,7 @@ Json guildView(const Json& world, const Json& guild, const Json& me) {
     int trophies = 0, here = 0;
     for (const Json* member : members) {
         trophies += int((*member)["trophy"]);
-        here += !hasCome((*member)["attendance"]["until"]);
+        here += isHereToday(*member);
         if ((*member)["position"] == Master) view["masterName"] = (*member)["nick"];
     }
     const auto requests = requestsTo(world, guild);

@@ -7,6 +7,7 @@
 #include "host/server/Players.h"
 #include "host/server/Season.h"
 #include "host/server/Tables.h"
+#include "host/server/Time.h"
 
 namespace server {
 
@@ -76,6 +77,11 @@ Json newWorld() {
 
 bool isResident(const Json& player) {
     return player["secrets"].empty();
+}
+
+bool isHereToday(const Json& player) {
+    if (isResident(player)) return (int(player["id"]) + periodsOf(kDay)) % 4 != 0;
+    return !hasCome(player["attendance"]["until"]);
 }
 
 Json residentFor(const Json& world, const Json& opponent) {

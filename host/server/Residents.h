@@ -8,6 +8,8 @@ namespace server {
 /// What there is before the first player comes.
 Json newWorld();
 bool isResident(const Json& player);
+/// Players have shown themselves. Residents stay away now and then.
+bool isHereToday(const Json& player);
 /// Somebody for a player who brings this to a battle and finds nobody else.
 Json residentFor(const Json& world, const Json& opponent);
 

@@ -1,3 +1,4 @@
+#include "host/server/Time.h"
 #include "tests/server/OnlineTest.h"
 
 using engine::Settings;
@@ -165,6 +166,35 @@ TEST_F(GuildServer, ChatAndFriendlyMatchesReachEveryMember) {
     guilds().chats = withInvitation;
     EXPECT_EQ(ask(Req::Guild::getChatList, 4, 0), 0);
     EXPECT_EQ(guilds().chats.size(), 2u) << "taken back";
+}
+
+TEST_F(GuildServer, TheServersOwnMembersAreHereAndTalk) {
+    EXPECT_EQ(ask(Req::Guild::join, 1), 0);
+    const auto hear = [&](bool hasReacted) {
+        server->change([&](Json& world) {
+            if (hasReacted) world["guilds"]["1"]["reaction"]["at"] = "";
+        });
+        EXPECT_EQ(ask(Req::Guild::getChatList, guilds().getLastChatSeq() + 1, 0), 0);
+        return guilds().chats.size();
+    };
+    const size_t before = hear(false);
+    EXPECT_GT(before, 3u);
+    EXPECT_GT(guilds().myGuild.attendCount, 3);
+    EXPECT_EQ(hear(true), before + 1);
+    EXPECT_THAT(guilds().chats.back().msg, testing::HasSubstr("Mina"));
+    EXPECT_EQ(ask(Req::Guild::sendChat, std::string("Hi!"), guilds().getLastChatSeq()), 0);
+    EXPECT_EQ(hear(true), before + 3) << "somebody answers";
+    EXPECT_EQ(hear(false), before + 3) << "once";
+}
+
+TEST_F(GuildServer, TheServersOwnMastersLetPlayersInAfterAWhile) {
+    arrange({{"trophy", 1000}});
+    EXPECT_EQ(ask(Req::Guild::join, 3), 0);
+    EXPECT_EQ(ask(Req::Guild::getInfo, 0), 0);
+    EXPECT_EQ(user().guildId, 0);
+    arrange({{"request", {{"until", server::in(server::kDay)}}}});
+    EXPECT_EQ(ask(Req::Guild::getInfo, 0), 0);
+    EXPECT_EQ(user().guildId, 3);
 }
 
 TEST_F(GuildServer, KillsFillTheChestOfAllMembers) {
