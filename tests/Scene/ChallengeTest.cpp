@@ -25,4 +25,12 @@ TEST_F(ChallengeTest, PlacesExplainThemselvesUntilThePlayerHasAgreed) {
     EXPECT_TRUE(kx::openPopups().empty());
 }
 
+TEST_F(ChallengeTest, TheGuildIsKnownThatIsVisitedFromHere) {
+    ask(Req::Guild::join, 1);
+    loadRecords();
+    open(createChallenge());
+    tap("Button_2");
+    EXPECT_EQ(text("Text_guild_name"), "Orchard");
+}
+
 }  // namespace

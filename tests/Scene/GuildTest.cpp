@@ -3,6 +3,7 @@
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
+using engine::Rect, engine::Vec2;
 
 namespace {
 
@@ -15,6 +16,19 @@ struct GuildTest : ScreenTest {
     void visit() {
         screen<MainMenuScene>()->goGuild();
         settle();
+    }
+    void joinGuild() {
+        ask(Req::Guild::join, 1);
+        visit();
+    }
+    /// All that the server's chat of that guild holds.
+    Json& chat(Json& world) { return world["guilds"]["1"]["chat"]; }
+    bool isInvited() {
+        bool isThere = false;
+        server->change([&](Json& world) {
+            for (const Json& entry : chat(world)) isThere = isThere || entry["type"] == GuildChat::kInvitation;
+        });
+        return isThere;
     }
     void type(const std::string& text) {
         director.input.textTyped(text);
@@ -89,6 +103,50 @@ TEST_F(GuildTest, AnOpenGuildLetsThePlayerInAndAnotherOneIsAsked) {
     tap("btn_leave");
     tap("Button_ok");
     EXPECT_TRUE(find("Button_make_guild"));
+}
+
+TEST_F(GuildTest, AnInvitationThatIsTakenBackGoesFromTheChatOfOthers) {
+    joinGuild();
+    server->change([&](Json& world) {
+        Json entry = chat(world).back();
+        entry.update({{"type", GuildChat::kInvitation}, {"seq", 1000}});
+        chat(world).push_back(entry);
+    });
+    visit();
+    EXPECT_TRUE(find("Button_freegame_join"));
+    server->change([&](Json& world) { chat(world) = Json::array(); });
+    for (int tries = 0; tries < 100 && find("Button_freegame_join"); ++tries) {
+        pass(0.2f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    EXPECT_FALSE(find("Button_freegame_join"));
+}
+
+TEST_F(GuildTest, NobodyIsInvitedByAPlayerWhoHasLeft) {
+    for (int slot = 1; slot <= 4; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
+    ServerAddr::getInstance()->arena = server->url();
+    joinGuild();
+    const Rect box = find("Button_make_freegame")->fullBox();
+    const Vec2 middle = box.origin + Vec2(box.size) * 0.5f;
+    director.input.began(1, middle);
+    pass(0.05f);
+    director.input.ended(1, middle);
+    for (int tries = 0; tries < 5000 && !isInvited(); ++tries) pass(0.01f);
+    EXPECT_TRUE(isInvited());
+    pressBack();  // before the reply
+    EXPECT_FALSE(isInvited());
+}
+
+TEST_F(GuildTest, WhoeverIsLetInIsAMember) {
+    tap("Button_make_guild");
+    tap("Button_7");
+    type("Owls");
+    tap("Button_make");
+    tap("Button_guild_info");
+    tap("btn_guild_manage");
+    tap("Button_manage_accept");
+    tap("Button_tab_member");
+    EXPECT_TRUE(says("Feather"));
 }
 
 }  // namespace

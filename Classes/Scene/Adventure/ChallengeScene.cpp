@@ -51,7 +51,7 @@ class ChallengeScene : public MainMenuScene {
                 change(next, TransitionMoveInAndBounceL(0.1f));
             };
         };
-        bind(page_, {{"Button_2", leadsTo(createGuildMain)},
+        bind(page_, {{"Button_2", [this] { goGuild(); }},
                      {"Button_3", leadsTo(createDevaruror)},
                      {"Button_4", leadsTo(createTeamHero)}});
         for (const char* lock : {"FileNode_devaruror", "FileNode_guild", "FileNode_tesselleague", "FileNode_teamhero"})

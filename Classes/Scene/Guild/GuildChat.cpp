@@ -90,7 +90,9 @@ Act GuildMainScene::updateChat() {
         guilds().getLastChatSeq() + 1, 0, whileOnScreen(this, [this](int code, const JSON::Value& reply) {
             if (code != 0 || isLeaving()) return;
             auto* view = find<ScrollView>(page_, "ScrollView_1");
-            if (view && !JSON::elements(reply, "list").empty()) {
+            const bool hasChanged =
+                !JSON::elements(reply, "list").empty() || !JSON::elements(reply, "deletedSeq").empty();
+            if (view && hasChanged) {
                 // What the player reads stays where it is.
                 const float place = view->inner->position.y, height = view->inner->size.height;
                 updateScrollView();

@@ -64,16 +64,16 @@ void GuildMainScene::drawRequests(Node* popup) {
     for (const GuildMember& request : guilds().requests) {
         Node* row = playCSNode("Node/list_guild_management_request.csb", true);
         fillMember(row, request);
-        const auto done = [this, seq = request.seq] {
-            return then([this, seq] {
-                guilds().removeRequest(seq);
-                showGuildManagePopup1();
-            });
+        const auto goOn = [this, seq = request.seq] {
+            guilds().removeRequest(seq);
+            showGuildManagePopup1();
         };
+        // Whoever is let in is among the members then.
+        const auto reload = [=, this] { Http::Req::Guild::getInfo(0, then(goOn, goOn)); };
         bind(row, {{"Button_manage_accept",
-                    [=, seq = request.seq] { Http::Req::Guild::acceptGuildJoinRequest(seq, done()); }},
+                    [=, this, seq = request.seq] { Http::Req::Guild::acceptGuildJoinRequest(seq, then(reload)); }},
                    {"Button_manage_del",
-                    [=, seq = request.seq] { Http::Req::Guild::removeGuildJoinRequest(seq, done()); }}});
+                    [=, this, seq = request.seq] { Http::Req::Guild::removeGuildJoinRequest(seq, then(goOn)); }}});
         rows.row(row).gap(10);
     }
 }

@@ -72,24 +72,25 @@ void GuildMainScene::onMakeFriendlyMatch(const std::string& matchKey) {
         withdrawMatch();
         link().disconnectServer();
     };
+    const auto wait = [=, this] {
+        // Others may have invited before.
+        const GuildChat* own = findBy(guilds().chats, &GuildChat::matchInfo, matchKey);
+        if (!own) own = findBy(guilds().chats, &GuildChat::type, GuildChat::kInvitation);
+        if (!own) return giveUp();
+        guilds().friendlyMatchChat = *own;
+        stage().mode = StageMode::Friendly;
+        matchSeq_ = own->seq;
+        link().setFriendlyMatchSeq(matchSeq_);
+        updateScrollView();
+    };
     Http::Req::Guild::makeFriendlyMatch(
         matchKey, guilds().getLastChatSeq(),
-        then(
-            [=, this] {
-                // Others may have invited before.
-                const auto& chats = guilds().chats;
-                const auto isOpen = [](const GuildChat& chat) { return chat.type == GuildChat::kInvitation; };
-                auto own = std::ranges::find_if(
-                    chats, [&](const GuildChat& chat) { return isOpen(chat) && chat.matchInfo == matchKey; });
-                if (own == chats.end()) own = std::ranges::find_if(chats, isOpen);
-                if (own == chats.end()) return giveUp();
-                guilds().friendlyMatchChat = *own;
-                stage().mode = StageMode::Friendly;
-                matchSeq_ = own->seq;
-                link().setFriendlyMatchSeq(matchSeq_);
-                updateScrollView();
-            },
-            giveUp));
+        [=, screen = Weak<GuildMainScene>(this), answer = then(wait, giveUp)](int code, const JSON::Value& reply) {
+            if (isOnScreen(screen) && !screen->isLeaving()) return answer(code, reply);
+            // The player has left meanwhile.
+            const GuildChat* own = findBy(guilds().chats, &GuildChat::matchInfo, matchKey);
+            if (own) Http::Req::Guild::cancelFriendlyMatch(own->seq, {});
+        });
 }
 
 void GuildMainScene::cancelFriendlyMatch() {

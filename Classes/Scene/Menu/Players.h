@@ -11,7 +11,7 @@ namespace RV {
 /// The name and the emblem of the player's guild, or that there is none.
 template <class Player>
 void showGuild(Node* node, const Path& name, const Path& emblem, const Player& player) {
-    const bool isMember = player.guildId != 0;
+    const bool isMember = player.guildId > 0;
     setTextOfChildNode(node, name, isMember ? player.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
     setChildTexture(node, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", isMember ? player.emblem : 0));
 }
