@@ -1,3 +1,6 @@
+#include "Classes/Data/PromotionInfo.h"
+#include "Classes/Data/RewardQueue.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
@@ -55,13 +58,26 @@ void TitleScene::showRecoveryPopup(int level, const std::string& nick) {
     closePopup(popup, "Button_new_gc", true, startAnew, true);
 }
 
+/// From the lesson that the player has got to. After the last one only the account is missing.
 void TitleScene::goTutorial() {
-    // There are no tutorials yet. This is what they leave behind: the last one done, and the first matches to come.
-    settings().set("TUTORIALSTEP", 6);
-    for (const char* match : {"SECONDMATCH", "THIRDMATCH"}) settings().set(match, true);
+    constexpr int kLessons = 4, kChest = 4;
+    const int step = settings().getInt("TUTORIALSTEP");
+    if (step == 0) Native::fbLogEvent("NewUserLogoToTuto");
+    for (const char* mark : {"TUTO_EXIT", "FIRST_TRAINING", "FIRSTMATCH", "SECONDMATCH", "THIRDMATCH"})
+        settings().set(mark, true);
+    const PromotionInfo& present = *PromotionInfo::getInstance();
+    const bool isGiven = present.tutorialPresent && !settings().getBool("TUTORIAL_PROMOTION");
+    if (isGiven && step <= kLessons) settings().set("TUTORIAL_PROMOTION", true);
     settings().flush();
     hideLoadingBar();
-    change(createNickname, fade(0.3f));
+    if (step > kLessons) return change(createNickname, fade(0.3f));
+
+    stage().tutorial = true;
+    if (!isGiven) return change(createLoading, fade(0.3f));
+    BoxToOpen::type = kChest;
+    RewardQueue::insertReward(present.tutorialPresentType, present.tutorialPresentValue);
+    RewardQueue::setCallback([] { Director::main().replaceScene(createTutorialPromotion()); });
+    change(createBoxOpen, fade(0.3f));
 }
 
 /// Players who could link their account with the platform, and have not, are warned once.
