@@ -44,6 +44,8 @@ Scene* createGuildSearch();
 Scene* createLoading();
 /// The battle of the stage that is loaded.
 Scene* createInGameScene();
+/// The instructor has something to say about the present before the first lesson.
+Scene* createTutorialPromotion();
 /// Loads what the player is to learn next.
 void loadTutorial();
 /// The lesson that is loaded.

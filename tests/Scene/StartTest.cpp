@@ -10,7 +10,8 @@ using namespace RV;
 
 namespace {
 
-/// A device that has never seen the game. Between it and the server stands a door that can answer in its place.
+/// A device without an account, whose player has had the first lessons. Between it and the server stands a door that
+/// can answer in its place.
 struct StartTest : ScreenTest {
     struct Answer {
         int status;
@@ -39,6 +40,8 @@ struct StartTest : ScreenTest {
         Files::main().setWritablePath(folder + "downloads");
         Host::main().textLength = countCharacters;
         Host::main().firstCharacters = firstCharacters;
+        Settings::main().open(folder + "settings.json");
+        Settings::main().set("TUTORIALSTEP", 5);
         turnOn();
     }
     ~StartTest() override {
@@ -131,6 +134,24 @@ TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
     comeHome();
     EXPECT_EQ(user().nick, "Rowan of t");
     EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 2);
+}
+
+TEST_F(StartTest, TheFirstTouchBringsAPresentAndTheFirstLesson) {
+    Settings::main().remove("TUTORIALSTEP");
+    touchTitle();
+    const auto tapUntil = [this](const char* table, const char* key) {
+        until([&] {
+            const bool isThere = says(localText(table, key));
+            if (!isThere) tapAt({320, 200});
+            return isThere;
+        });
+    };
+    tapUntil("Tutorial_Lang", "START_REWORD_1");
+    tapUntil("Tutorial_Lang", "TUTO_VOZIR_DSC_1_1");
+
+    turnOn();  // once is enough
+    touchTitle();
+    until([this] { return says(localText("Tutorial_Lang", "TUTO_VOZIR_DSC_1_1")); });
 }
 
 TEST_F(StartTest, ItsPagesCanBeRead) {
