@@ -18,6 +18,18 @@ struct GuideTest : ScreenTest {
         Settings::main().set("FIRST_TRAINING", true);
         stage().tutorial = true;
     }
+    void startProgram() {
+        stage().tutorial = false;
+        Files::main().setWritablePath(folder + "downloads");
+        open(createLogo());
+        const auto waitFor = [this](const char* name) {
+            for (int i = 0; i < 200 && !find(name); ++i) settle();
+            ASSERT_TRUE(find(name)) << name;
+        };
+        waitFor("Text_TOUCH_SCREEN");
+        tapAt({320, 200});
+        waitFor("Button_adventure");
+    }
     bool isTold() { return find("Text_MASTER_VOZIR_1"); }
     int players = 0;
 
@@ -31,24 +43,28 @@ struct GuideTest : ScreenTest {
 };
 
 TEST_F(GuideTest, ANewPlayerIsLedToTheFirstLevelAndTheFirstRune) {
-    open(createTesselLeagueMain());
-    for (int step = 0; step < 30 && stage().tutorial; ++step) {
-        if (find("FINGER")) {
-            look("guide_" + std::to_string(step));
-            const Scene* before = director.runningScene();
-            tapAt({600, 1110});  // leads to the shop else
-            pressBack();
-            EXPECT_EQ(director.runningScene(), before);
-            EXPECT_TRUE(find("FINGER"));
+    for (const std::string language : {"EN", "KR"}) {
+        begin();
+        kx::JsonTable::getInstance()->setLocalCode(language);
+        open(createTesselLeagueMain());
+        for (int step = 10; step < 40 && stage().tutorial; ++step) {
+            if (find("FINGER")) {
+                look("guide_" + std::to_string(step) + '_' + language);
+                const Scene* before = director.runningScene();
+                tapAt({600, 1110});  // leads to the shop else
+                pressBack();
+                EXPECT_EQ(director.runningScene(), before);
+                EXPECT_TRUE(find("FINGER"));
+            }
+            goOn();
         }
-        goOn();
+        EXPECT_FALSE(stage().tutorial);
+        EXPECT_EQ(hero(1).level, 2);
+        EXPECT_TRUE(hero(1).atkRunes[0].isSet());
+        expectInStep();
+        tap("Button_hero");
+        EXPECT_FALSE(find("FINGER"));
     }
-    EXPECT_FALSE(stage().tutorial);
-    EXPECT_EQ(hero(1).level, 2);
-    EXPECT_TRUE(hero(1).atkRunes[0].isSet());
-    expectInStep();
-    tap("Button_hero");
-    EXPECT_FALSE(find("FINGER"));
 }
 
 TEST_F(GuideTest, WhoClosesTheGameInTheMiddleIsLedOn) {
@@ -57,8 +73,7 @@ TEST_F(GuideTest, WhoClosesTheGameInTheMiddleIsLedOn) {
         begin();
         open(createTesselLeagueMain());
         for (int i = 0; i < taps; ++i) goOn();
-        loadRecords();
-        open(createTesselLeagueMain());
+        startProgram();
         finish();
         EXPECT_EQ(hero(1).level, 2);
         EXPECT_TRUE(hero(1).atkRunes[0].isSet());
@@ -90,7 +105,10 @@ TEST_F(GuideTest, AServerThatDoesNotAnswerHoldsNobodyUp) {
 }
 
 TEST_F(GuideTest, TheMapIsExplainedOnce) {
-    lookAt("guide_map", [&] { open(createAdventure()); });
+    lookAt("guide_map", [&] {
+        open(createAdventure());
+        pass(1);
+    });
     tapAt({320, 300});
     pass(1);
     EXPECT_EQ(Settings::main().getInt("TUTORIAL_MAIN_PAGE"), 3);

@@ -21,7 +21,7 @@ void goTitle() {
     Settings& settings = Settings::main();
     stage().tutorial = false;
     settings.set("TUTO_EXIT", 1);
-    for (const char* match : {"FIRSTMATCH", "FIRST_TRAINING"}) settings.set(match, false);
+    settings.set("FIRSTMATCH", false);
     settings.flush();
     Director::main().replaceScene(createTitle(), fade(kFade));
 }

@@ -107,4 +107,10 @@ void TitleScene::checkTermsAgree() {
     showTermsAgree([this] { next(); });
 }
 
+/// Who has not come to the end of the first training yet is led on there.
+void TitleScene::goHome() {
+    stage().tutorial = settings().getBool("FIRST_TRAINING");
+    goTesselLeagueMain();
+}
+
 }  // namespace RV

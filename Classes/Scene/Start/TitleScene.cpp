@@ -70,7 +70,7 @@ const TitleScene::Step TitleScene::kWay[] = {
     {&TitleScene::load<Adventure::list>, [] { return StageProgress::clearedStage() == 0; }},
     {&TitleScene::connectGameCenter},
     {&TitleScene::checkTermsAgree, isKorean},
-    {&TitleScene::goTesselLeagueMain},
+    {&TitleScene::goHome},
 };
 
 void TitleScene::init() {

@@ -56,6 +56,7 @@ class TitleScene : public StartScreen {
     void goTutorial();
     void connectGameCenter();
     void checkTermsAgree();
+    void goHome();
 
     Node* page_ = nullptr;
     size_t step_ = 0;
