@@ -7,6 +7,7 @@
 
 #include "Classes/App/App.h"
 #include "engine/scene/Director.h"
+#include "engine/system/Host.h"
 #include "engine/view/Looks.h"
 #include "engine/view/Surface.h"
 
@@ -93,6 +94,8 @@ void handleEvents(const Surface& surface, std::optional<Looks>& shown) {
 bool playInWindow(Size size) {
     const auto surface = Surface::openWindow("Tessel", size);
     if (!surface) return false;
+    Host::main().openUrl = [](const std::string& url) { SDL_OpenURL(url.c_str()); };
+    Host::main().copyText = [](const std::string& text) { SDL_SetClipboardText(text.c_str()); };
     Director& director = Director::main();
     using Time = std::chrono::steady_clock;
     auto last = Time::now();

@@ -27,6 +27,7 @@ struct Host {
 
     std::string language = "en";  // of the device, two letters
     std::function<void(const std::string& url)> openUrl;
+    std::function<void(const std::string& text)> copyText;  // for another program to paste
     std::function<void(const std::string&name)> sendAnalytics, logMilestone;
     std::function<std::unique_ptr<SocketClient>(SocketEvent onEvent)> makeSocket;
     std::function<int(const std::string& text)> textLength;

@@ -2,6 +2,7 @@
 #include "Classes/Data/NoticeList.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/SettingsPages.h"
+#include "engine/system/Host.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -113,6 +114,17 @@ TEST_F(HomePagesTest, NewsAreFreshWheneverTheyAreOpened) {
     EXPECT_FALSE(says("long ago"));
 }
 
+TEST_F(HomePagesTest, ALanguageWithoutTextsLeavesTheGameInEnglish) {
+    goOption(home());
+    settle();
+    tap("Button_localization");
+    const engine::Node* english = find("f_Text_list");
+    ASSERT_TRUE(english);
+    tapAt(english->toWorld({0, 0}) - engine::Vec2{0, 70});
+    EXPECT_EQ(engine::Settings::main().getText("LanguageCode"), "DE");
+    EXPECT_EQ(kx::localText("Common_Lang", "CANCEL"), "Cancel");
+}
+
 TEST_F(HomePagesTest, OptionsAreKept) {
     goOption(home());
     settle();
@@ -120,6 +132,12 @@ TEST_F(HomePagesTest, OptionsAreKept) {
     EXPECT_TRUE(engine::Settings::main().getBool("FXPAUSE"));
     tap("Button_sfx");
     EXPECT_FALSE(engine::Settings::main().getBool("FXPAUSE"));
+    std::string copied;
+    engine::Host::main().copyText = [&](const std::string& text) { copied = text; };
+    tap("Button_copy_cs_code");
+    engine::Host::main().copyText = nullptr;
+    EXPECT_EQ(copied, user().csCode);
+    tap("Button_ok");
     tapAll({"Button_tab_profile", "Button_change_profile", "thum_profile_2", "Button_OK"});
     EXPECT_EQ(user().profileThum, 2);
     expectInStep();

@@ -8,12 +8,14 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/Notices.h"
 #include "Classes/Scene/Home/SettingsPages.h"
+#include "Classes/Scene/Tables.h"
 #include "Classes/Util/GraphicOption.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/Picker.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Audio.h"
+#include "engine/system/Host.h"
 
 namespace RV {
 
@@ -138,9 +140,9 @@ void showLanguagePopup(MainMenuScene& screen) {
     std::vector<std::string> names;
     for (const char* code : kLanguages) names.push_back(localText("Setting_Lang", code));
     showPicker(screen.popupLayer, "LanguagePopup", names, [&screen](int place) {
-        JsonTable::getInstance()->setLocalCode(kLanguages[place]);
         settings().set("LanguageCode", kLanguages[place]);
         settings().flush();
+        chooseLanguage();
         screen.goTesselLeagueMain();
     });
 }
@@ -154,8 +156,20 @@ void viewTutorial(MainMenuScene& screen) {
 }
 
 /// The pages of whoever runs the game. Without an address there are none.
-void openServicePage(const char* path) {
-    openUrl(settings().getText("SERVICE_URL") + path);
+void bindServicePages(Node* popup) {
+    const std::string address = settings().getText("SERVICE_URL");
+    for (const auto& [button, path] :
+         {std::pair("Button_policy", "/terms-of-service/"), std::pair("Button_privacy", "/privacy-policy/"),
+          std::pair("Button_help", "/help-guide/")}) {
+        setCallbackOfUIButton(popup, button, [page = address + path] { openUrl(page); });
+        if (address.empty()) setChildDisabled(popup, button);
+    }
+}
+
+void copySupportCode(MainMenuScene& screen) {
+    if (!Host::main().copyText) return;
+    Host::main().copyText(UserInfo::getInstance()->csCode);
+    screen.showMsgPopup(localText("Popup_Lang", "DSC_CSCODE_COPY"), {});
 }
 
 }  // namespace
@@ -204,20 +218,17 @@ void goOption(MainMenuScene& screen) {
     hideChildNode(popup, "icon_connect_2_2");
     bindSwitches(popup);
     bindCode(screen, popup);
-    bind(popup,
-         {{"Button_localization", [&screen] { showLanguagePopup(screen); }},
-          {"Button_graphic",
-           [&screen] {
-               UISupport::showGraphicOptionPopup(screen.popupLayer, [&screen] { screen.goTesselLeagueMain(); });
-           }},
-          {"Button_device_separate", [&screen] { link(screen); }},
-          {"Button_device_link", [&screen] { signOut(screen); }},
-          {"Button_change_nick", [&screen] { showChangeNick(screen); }},
-          {"Button_copy_cs_code", [&screen] { screen.showMsgPopup(localText("Popup_Lang", "DSC_CSCODE_COPY"), {}); }},
-          {"Button_view_tutorial", [&screen] { viewTutorial(screen); }},
-          {"Button_policy", [] { openServicePage("/terms-of-service/"); }},
-          {"Button_privacy", [] { openServicePage("/privacy-policy/"); }},
-          {"Button_help", [] { openServicePage("/help-guide/"); }}});
+    bindServicePages(popup);
+    bind(popup, {{"Button_localization", [&screen] { showLanguagePopup(screen); }},
+                 {"Button_graphic",
+                  [&screen] {
+                      UISupport::showGraphicOptionPopup(screen.popupLayer, [&screen] { screen.goTesselLeagueMain(); });
+                  }},
+                 {"Button_device_separate", [&screen] { link(screen); }},
+                 {"Button_device_link", [&screen] { signOut(screen); }},
+                 {"Button_change_nick", [&screen] { showChangeNick(screen); }},
+                 {"Button_copy_cs_code", [&screen] { copySupportCode(screen); }},
+                 {"Button_view_tutorial", [&screen] { viewTutorial(screen); }}});
 }
 
 void showSettingPopup3(MainMenuScene& screen) {
