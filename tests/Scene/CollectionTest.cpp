@@ -27,7 +27,10 @@ TEST_F(CollectionTest, RunesCanBeReadPagedAndSold) {
     tap("Button_arrow_right");
     EXPECT_TRUE(find("rune_1002"));
     EXPECT_FALSE(find("rune_1003")) << "two are left for the second page";
-    lookAt("rune", [&] { tap("rune_1002"); });
+    lookAt("rune", [&] {
+        open(createInventory());
+        tap("rune_1050");
+    });
     open(createInventory());
     EXPECT_EQ(text("nl_Text_page_count"), "1/2") << "each visit begins on the first page";
     tap("Button_arrow_right");
@@ -48,7 +51,11 @@ TEST_F(CollectionTest, ManyRunesAreSoldTogether) {
     tap("rune_1049");
     tap("rune_1050");
     EXPECT_EQ(text("Text_SELECT_NUM"), "1/200");
-    lookAt("runes_sell", [] {});
+    lookAt("runes_sell", [&] {
+        open(createInventory());
+        tap("Button_select");
+        tap("rune_1049");
+    });
     tap("Button_cancel_0");
     EXPECT_EQ(text("Text_SELECT_NUM"), "48/200");
     tap("Button_SELL");

@@ -135,6 +135,7 @@ void goMailbox(MainMenuScene& screen) {
                {"Text_MAIL_BOX", "MAILBOX_TAB", 430},
                {"f_Text_NOTICE_TAB\n", "NOTICE_TAB", 157},
                {"Text_MAILBOX_KEEP_RULE\n", "MAILBOX_KEEP_RULE"}});
+    setTextWithUI(popup, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
     bind(popup, {{"Button_tab_notice", [&screen] { showMailbox2(screen); }},
                  {"Button_get_all", [=, &screen] { allMailGet(screen, popup); }}});
     const auto draw = [=, &screen] { showMailboxList(screen, popup); };

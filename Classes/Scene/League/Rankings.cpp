@@ -147,7 +147,7 @@ void showRankHero(MainMenuScene& screen) {
         RowFlow rows(view);
         for (const RankInfo& player : rankings().heroTop) {
             Node* row = masterRow("Node/list_rank_hero_master.csb", player);
-            setLabels(row, kTable, {{"f_Text_RANK", "RANK", 59}});
+            setLabels(row, kTable, {{"f_Text_RANK", "RANK", 120}});
             bind(row, {{"Button_rank", [&screen, id = player.heroId] { showRankHeroDetail(screen, id); }}});
             rows.row(tappable(row, view, profileOf(screen, player.nick))).gap(10);
         }

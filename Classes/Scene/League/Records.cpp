@@ -35,6 +35,7 @@ Weak<Node> openRecords(MainMenuScene& screen, const std::string& layout) {
                {"f_Text_RECENT_GAME\n", "RECENT_GAME", 157},
                {"f_Text_RANK_HERO\n", "RANK_HERO", 157},
                {"f_Text_ALL_SEASON\n", "ALL_SEASON", 157}});
+    setTextWithUI(popup, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
     bind(popup, {{"Button_tab_recent", [&screen] { showRecord1(screen); }},
                  {"Button_tab_hero", [&screen] { showRecord2(screen); }},
                  {"Button_tab_all_season", [&screen] { showRecord3(screen); }}});

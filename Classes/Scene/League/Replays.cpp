@@ -43,6 +43,7 @@ void showReplayListPopup(MainMenuScene& screen, int tier) {
     const Weak<Node> popup =
         screen.openPopup({.layout = "Layer/pop_tv_replay.csb", .name = "pop_tv_replay", .close = "Button_close"});
     setTextWithUI(popup, "Text_TV_REPLAY", "Common_Lang", "REPLAY");
+    setTextWithUI(popup, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
     setChildTexture(popup, "tier_tiny_icon_3_2", format("GUI_resource/icon_tier_tiny/tier_tiny_icon_%d.png", tier + 1));
     setTextOfChildNode(popup, "Text_TIER", UserInfo::getTierName(tier));
     bind(popup, {{"Button_arrow_left", [=, &screen] { showReplayListPopup(screen, tier - 1); }},

@@ -71,7 +71,7 @@ class TesselLeagueSearchingScene : public MainMenuScene {
              }});
         closePopup(popup, "Button_close_back", true, {}, true);
         setLabels(popup, "Common_Lang", {{"f_Text_RETRY_2", "RETRY_2", 148}, {"f_Text_CANCEL", "CANCEL", 148}});
-        setLabels(popup, "Tessel_league_Lang", {{"f_Text_AI_TRAINING_START", "AI_TRAINING_START", 142}});
+        setLabels(popup, "Tessel_league_Lang", {{"f_Text_AI_TRAINING_START", "AI_TRAINING_START", 380}});
         setLabels(popup, "Popup_Lang", {{"Text_pop_message", "NO_MATCH"}});
         bind(popup, {{"Button_cancel", [this] { giveUp(); }}, {"Button_TRAINING_WITH_AI", [this] {
                                                                    link().disconnectServer();

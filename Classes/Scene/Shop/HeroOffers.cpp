@@ -111,8 +111,9 @@ void ShopScene::buyOffer(int number, int option) {
         if (RewardQueue::hasReward()) RewardQueue::popFrontReward();
         initTopInfo();
         drawOffer(number);
-        HeroOffer(number).left > 0 ? onDirectBox(number)
-                                   : closePopup(getChild(popupLayer, {"DirectBoxPopup", "popup"}), true, true);
+        // The player may have closed it meanwhile.
+        Node* popup = getChild(popupLayer, {"DirectBoxPopup", "popup"});
+        if (popup) HeroOffer(number).left > 0 ? onDirectBox(number) : closePopup(popup, true, true);
     };
     Http::Req::Shop::directBox(number, offer.type, offer.heroId, option,
                                option == OnePiece ? then(goOn) : thenReward(Section::Offers));
