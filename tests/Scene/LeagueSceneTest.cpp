@@ -2,6 +2,7 @@
 
 #include "Classes/Data/MissionList.h"
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/Scene/Tables.h"
@@ -46,6 +47,7 @@ struct LeagueScene : ScenePlay {
     ~LeagueScene() override { JsonTable::instance.reset(); }
 
     void show(StageMode mode) {
+        EnemyAI::setAIType(1);
         Scene* scene = createTraining(3, false, 1);
         if (mode != StageMode::Training) {
             stage().mode = mode;
