@@ -1,6 +1,7 @@
 #include "Classes/Data/GameInfo.h"
 #include "Classes/Data/RankingList.h"
 #include "Classes/Data/SeasonInfo.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -79,6 +80,37 @@ TEST_F(LeaguePagesTest, TheRecordCountsDrawsAsDefeats) {
     EXPECT_EQ(text("f_Text_GET_TIER_2"), UserInfo::getTierNameFromTierId(7)) << "the last";
     pressBack();
     EXPECT_TRUE(kx::openPopups().empty());
+}
+
+TEST_F(LeaguePagesTest, ABattleOfOthersIsWatchedAndMarked) {
+    server->change([](Json& world) {
+        const auto side = [](const char* nick) {
+            const Json heroes = {{{"id", 1}, {"level", 5}}, {{"id", 2}, {"level", 5}}, {{"id", 3}, {"level", 5}}};
+            return Json{{"nick", nick},  {"level", 5},   {"emblem", 1},     {"tierId", 2},
+                        {"trophy", 300}, {"guildId", 0}, {"party", heroes}, {"spell", {{"id", 1}, {"level", 2}}}};
+        };
+        world["replays"] = {{{"seq", 7},
+                             {"win", 1},
+                             {"playedTime", "2026-12-20 10:00:00"},
+                             {"data", {{"seed", 1}, {"blue", side("Ember")}, {"red", side("Pebble")}, {"event", {}}}}}};
+    });
+    lookAt("replay", [&] {
+        while (!kx::openPopups().empty()) pressBack();
+        showReplayListPopup(home(), 1);
+    });
+    EXPECT_FALSE(find("Text_watched"));
+    ServerScreens::battleLoading = [] { engine::Director::main().replaceScene(createLoading()); };
+    tap("Button_replay");
+    EXPECT_TRUE(stage().isReplay());
+    for (int i = 0; i < 5000 && !kx::runningChild("INGAMESCENE"); ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        director.tick();
+    }
+    EXPECT_TRUE(kx::runningChild("INGAMESCENE"));
+    open(createTesselLeagueMain());
+    showReplayListPopup(home(), 1);
+    settle();
+    EXPECT_TRUE(find("Text_watched"));
 }
 
 TEST_F(LeaguePagesTest, ARankingIsAskedForOnceUntilItCloses) {
