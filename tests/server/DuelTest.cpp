@@ -1,16 +1,12 @@
-#include <filesystem>
-#include <fstream>
-
 #include "tests/InGame/HeroIds.h"
 #include "tests/server/Duellist.h"
 #include "tests/server/OnlineTest.h"
+#include "tests/server/OtherGame.h"
 
 using namespace RV;
 using duel::Fate;
 
 namespace {
-
-constexpr const char* kTask = "TESSEL_DUEL";  // of a process that plays one side: the server, a name and a seed
 
 struct Duel : OnlineTest {
     void playAs(const std::string& nick, int seed) {
@@ -24,29 +20,18 @@ struct Duel : OnlineTest {
     }
     /// In a process of its own. Returns when the battle is over.
     void startPlayer(int duel, int side, Fate fate) {
-        const std::string notes = folder + "notes" + std::to_string(side);
         const std::string task =
-            kx::format("%s P%dx%d %d %d ", server->url().c_str(), duel, side, 2 * duel + side, static_cast<int>(fate)) +
-            notes;
-        const std::string program = std::filesystem::read_symlink("/proc/self/exe");
-        // This process may run only a share of the tests, but not that one.
-        const std::string command = "GTEST_TOTAL_SHARDS=1 GTEST_SHARD_INDEX=0 " + std::string(kTask) + "='" + task +
-                                    "' " + program + " --gtest_filter=Duel.Player >" + notes + ".log 2>&1";
-        EXPECT_EQ(std::system(command.c_str()), 0);
+            kx::format("%s P%dx%d %d %d ", server->url().c_str(), duel, side, 2 * duel + side, static_cast<int>(fate));
+        other_game::play("Duel.Player", task + notesOf(side), notesOf(side) + ".log");
     }
     /// The battle as one of them saw it turn by turn.
-    std::vector<std::string> notesOf(int side) {
-        std::ifstream file(folder + "notes" + std::to_string(side));
-        std::vector<std::string> lines;
-        for (std::string line; std::getline(file, line);) lines.push_back(line);
-        return lines;
-    }
+    std::string notesOf(int side) { return folder + "notes" + std::to_string(side); }
     void fight(int duel, std::array<Fate, 2> fates) {
         SCOPED_TRACE("duel " + std::to_string(duel));
         std::thread other([&] { startPlayer(duel, 1, fates[1]); });
         startPlayer(duel, 0, fates[0]);
         other.join();
-        const auto ours = notesOf(0), theirs = notesOf(1);
+        const auto ours = other_game::linesOf(notesOf(0)), theirs = other_game::linesOf(notesOf(1));
         const bool isWhole = fates[0] != Fate::Vanishes;
         for (size_t turn = 0; turn < std::min(ours.size(), theirs.size()); ++turn) ASSERT_EQ(ours[turn], theirs[turn]);
         EXPECT_GT(ours.size(), isWhole ? 4u : 2u);
@@ -68,7 +53,7 @@ struct Duel : OnlineTest {
 };
 
 TEST_F(Duel, Player) {
-    const char* task = std::getenv(kTask);
+    const char* task = other_game::task();
     if (!task) GTEST_SKIP() << "is played by the other test";
     std::istringstream words(task);
     std::string url, nick, notes;
