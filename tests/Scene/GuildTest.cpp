@@ -71,6 +71,7 @@ TEST_F(GuildTest, AFoundedGuildTalksAndIsManaged) {
     tap("Button_guild_chat");
     type("Hello!");
     EXPECT_EQ(text("f_Text_chat_talk_me"), "Hello!");
+    visit();
     lookAt("guild", [&] { open(createGuildMain()); });
     lookAt("guild_info", [&] {
         open(createGuildMain());
