@@ -1,6 +1,11 @@
 #include <benchmark/benchmark.h>
 
+#include <thread>
+
+#include "Classes/Data/GiftList.h"
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/Nodes.h"
@@ -59,10 +64,22 @@ void drawnBattle(benchmark::State& state) {
 }
 BENCHMARK(drawnBattle)->Unit(benchmark::kMillisecond);
 
-/// One frame of the hero page while it runs past all heroes, the player owning each.
+/// One frame of a list that runs from its top to its bottom. Every picture is drawn once before it counts.
+void scroll(benchmark::State& state, Shown& game, ScrollView& list) {
+    const float top = list.inner->position.y, step = -top / 100;
+    auto frame = [&, y = top]() mutable {
+        y = y > 0 ? top : y + step;
+        list.jumpTo(y);
+        play(1);
+        game.draw();
+    };
+    for (int i = 0; i <= 100; ++i) frame();
+    for (auto _ : state) frame();
+}
+
+/// The hero page, the player owning each.
 void scrolledHeroes(benchmark::State& state) {
     constexpr int kHeroes = 56;
-    constexpr float kWay = 20;
     Shown game;
     auto& heroes = RV::HeroInfoList::getInstance()->heroes;
     for (int id = 1; id <= kHeroes; ++id) {
@@ -72,19 +89,35 @@ void scrolledHeroes(benchmark::State& state) {
     }
     Director::main().replaceScene(RV::createMyHeroes());
     play(60);
-    auto* list = kx::find<ScrollView>(kx::runningChild<Node>("Scene"), {"SCENE", "ScrollView_1"});
-    const float top = list->inner->position.y;
-    auto scroll = [&, y = top]() mutable {
-        y = y > 0 ? top : y + kWay;
-        list->jumpTo(y);
-        play(1);
-        game.draw();
-    };
-    // Every picture is drawn once before it counts.
-    for (float way = top; way < kWay; way += kWay) scroll();
-    for (auto _ : state) scroll();
+    scroll(state, game, *kx::find<ScrollView>(kx::runningChild<Node>("Scene"), {"SCENE", "ScrollView_1"}));
     RV::HeroInfoList::instance.reset();
 }
 BENCHMARK(scrolledHeroes)->Unit(benchmark::kMillisecond);
+
+/// A mailbox that nobody has emptied for long.
+void scrolledMails(benchmark::State& state) {
+    constexpr int kMails = 300;
+    Shown game;
+    auto* scene = make<Scene>();
+    auto* screen = scene->add(make<RV::MainMenuScene>());
+    Director::main().replaceScene(scene);
+    play(2);
+    auto& gifts = RV::GiftList::getInstance()->gifts;
+    for (int i = 1; i <= kMails; ++i) gifts.push_back({i, "", i % 3 + 1, i, "2026-01-01 00:00:00"});
+    RV::goMailbox(*screen);
+    // There is no server, which takes a moment to find out.
+    const auto list = [screen] {
+        return kx::find<ScrollView>(screen->popupLayer, {"mailBoxPopup", "popup", "ScrollView_1"});
+    };
+    while (list()->inner->children().empty()) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        play(1);
+    }
+    kx::closePopup(kx::openPopups().back(), false, false);
+    play(60);
+    scroll(state, game, *list());
+    RV::GiftList::instance.reset();
+}
+BENCHMARK(scrolledMails)->Unit(benchmark::kMillisecond);
 
 }  // namespace
