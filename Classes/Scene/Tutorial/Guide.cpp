@@ -10,8 +10,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kDepth = 101;
-
 /// Keeps the spot on the target, which may still be popping up.
 Act follow(Weak<Node> overlay, Weak<Node> spot, Weak<Node> button, Weak<Node> target, Callback otherwise) {
     for (; target && target->onStage(); co_await nextTick()) {
@@ -51,13 +49,13 @@ Node* say(Node* parent, const Speech& speech, const Callback& next) {
                                              .delay = speech.delay,
                                              .dim = speech.dim},
                                             next);
-    holder->setZ(kDepth);
+    holder->setZ(kGuideDepth);
     speech.write(getChild(holder, "popup"));
     return holder;
 }
 
 Node* guideTap(Node* parent, Node* target, const Callback& onTap, const Callback& otherwise, const Pointer& pointer) {
-    Node* overlay = parent->add(make(), kDepth);
+    Node* overlay = parent->add(make(), kGuideDepth);
     overlay->name = "TUTO_POP";
     addBlackLayer(overlay, 0, {}, pointer.dim);
     Node* spot = overlay->add(make());

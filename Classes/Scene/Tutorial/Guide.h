@@ -7,6 +7,9 @@
 /// What leads a new player, on any screen: the instructor, and a finger that points at the one thing to tap.
 namespace RV {
 
+/// Above the popups of a screen.
+constexpr int kGuideDepth = 101;
+
 /// What the instructor says. She may have a layout of her own for it; else she uses one for everything that is told
 /// ("box_tuto_1_2") or for hints over a battle ("box_tuto_2_1").
 struct Speech {

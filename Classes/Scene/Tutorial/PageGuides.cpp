@@ -67,7 +67,7 @@ void lead(MainMenuScene& page, std::span<const Step> steps) {
         Node* overlay = guideTap(&page, target, onTap, next, tap->pointer);
         setTextWithUI(overlay, {"spot", "highlight", "f_Text_HERO"}, "Common_Lang", "HERO");
     } else if (const auto* pause = std::get_if<Pause>(&step)) {
-        Node* cover = addBlackLayer(&page, 101, {}, 0);
+        Node* cover = addBlackLayer(&page, kGuideDepth, {}, 0);
         page.run(after(*pause, [=] {
             cover->remove();
             next();

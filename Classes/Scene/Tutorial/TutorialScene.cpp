@@ -27,7 +27,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kDepth = 101;
 constexpr size_t kShortestChain = 2;
 constexpr float kThinking = 6;  // seconds, before the answer is shown
 
@@ -58,7 +57,7 @@ bool endsAt(const Units& chain, Place place) {
 }
 
 Node* addSign(const char* layout, Vec2 place) {
-    Node* sign = currentBoard()->layer(Layer::Fx)->add(playCSNode(layout, true), kDepth);
+    Node* sign = currentBoard()->layer(Layer::Fx)->add(playCSNode(layout, true), kGuideDepth);
     sign->position = place;
     return sign;
 }
@@ -285,7 +284,7 @@ void TutorialScene::showHint(const Speech& speech) {
     hint_ = playCSNodeAni(speech.layout(), speech.animation + "_ani_1");
     speech.write(hint_);
     hideChildNode(hint_, {speech.box, "tuto_arrow_1"});
-    centre(add(hint_.get(), kDepth));
+    centre(add(hint_.get(), kGuideDepth));
 }
 
 void TutorialScene::point(const std::vector<Vec2>& way) {
