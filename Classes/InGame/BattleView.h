@@ -46,6 +46,8 @@ class BattleView {
     virtual void showTuto1_3();
     /// True while the player is shown that there is a spell to cast: the turn waits.
     virtual bool showTuto1_8_remindSpell() { return false; }
+    /// True the first time that a skill is used: it is used again once the player has read about skills.
+    virtual bool explainsSkill(BlockChar&) { return false; }
     virtual void onDefeat() {}
 };
 

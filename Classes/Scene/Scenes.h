@@ -46,6 +46,8 @@ Scene* createLoading();
 Scene* createInGameScene();
 /// The instructor has something to say about the present before the first lesson.
 Scene* createTutorialPromotion();
+/// A lesson over the first stage, by its "TUTORIALSTEP".
+constexpr int kFirstStageLesson = 100;
 /// Loads what the player is to learn next.
 void loadTutorial();
 /// The lesson that is loaded.

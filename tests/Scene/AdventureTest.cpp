@@ -184,6 +184,7 @@ TEST_F(Adventure, MoreTurnsAreBoughtOnce) {
 
 TEST_F(Adventure, AnItemIsUsedOrBought) {
     ask(Req::Item::get);
+    StageProgress::record(1, 1);  // the lesson on it is over
     start(1);
     const auto shield = [] { return ItemList::getInstance()->get(4)->count; };
     const int count = shield();

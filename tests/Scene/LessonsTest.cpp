@@ -1,3 +1,4 @@
+#include "Classes/Data/ItemList.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Rules/GameLogic.h"
@@ -44,6 +45,15 @@ struct LessonsTest : ScreenTest {
         director.input.ended(1, end);
         return true;
     }
+    /// Does what nobody has asked for, and takes the way out, but not to its end.
+    void fumble() {
+        director.input.began(1, {50, 720});
+        for (const float x : {150.0f, 250.0f}) director.input.moved(1, {x, 720});
+        director.input.ended(1, {250, 720});
+        pressBack();
+        pressBack();
+        pass(0.5f);
+    }
     bool isAtNickname() const { return says(localText("Login_Lang", "NICK_NAME")); }
     void begin(int step) {
         Settings::main().set("TUTORIALSTEP", step);
@@ -54,18 +64,59 @@ struct LessonsTest : ScreenTest {
     }
 };
 
+TEST_F(LessonsTest, PracticeGoesOnWhoeverWins) {
+    begin(6);
+    for (int i = 0; i < 12; ++i) {
+        fumble();
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    for (const bool isWon : {false, true}) {
+        const TeamInfo& loser = isWon ? *teams().getTesselLeagueEnemyTeamInfo() : *teams().getPlayerTeamInfo();
+        for (BlockBase* unit : Units(loser.units)) unit->die();
+        currentBoard()->realign();
+        pass(8);
+        tapAt({320, 150});
+        pass(8);
+        EXPECT_EQ(Settings::main().getInt("TUTORIALSTEP"), isWon ? 8 : 7);
+        tapAt({320, 150});
+        pass(4);
+    }
+}
+
+TEST_F(LessonsTest, WhoeverForgetsTheSpellIsShownHowToCastIt) {
+    begin(8);
+    for (int i = 0; i < 250 && !teams().getPlayerTeamInfo()->spellUsed; ++i) {
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    EXPECT_TRUE(teams().getPlayerTeamInfo()->spellUsed);
+    pass(8);
+    EXPECT_EQ(currentBoard()->play, Board::Play::Pick);
+    EXPECT_FALSE(find("FINGER"));
+}
+
+TEST_F(LessonsTest, TheFirstStageBeginsWithAPotionAndASkill) {
+    arrange({{"items", {{"item2", 2}}}});
+    ask(Req::Item::get);
+    ASSERT_TRUE(loadAdventureStage(1, 1));
+
+    begin(kFirstStageLesson);
+    for (int i = 0; i < 60 && stage().tutorial; ++i) {
+        fumble();
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    EXPECT_FALSE(stage().tutorial);
+    EXPECT_EQ(ItemList::getInstance()->get(2)->count, 1);
+}
+
 TEST_F(LessonsTest, NewPlayersGetToTheirAccountWhateverTheyTouch) {
     Settings::main().set("FIRST_TRAINING", true);
     Settings::main().remove("USERKEY");
     begin(1);
     for (int i = 0; i < 200 && !isAtNickname(); ++i) {
-        // Not what was asked for, and then the way out, which is not taken.
-        director.input.began(1, {50, 720});
-        for (const float x : {150.0f, 250.0f}) director.input.moved(1, {x, 720});
-        director.input.ended(1, {250, 720});
-        pressBack();
-        pressBack();
-        pass(0.5f);
+        fumble();
         if (!followFinger()) tapAt({320, 150});
         pass(1);
     }

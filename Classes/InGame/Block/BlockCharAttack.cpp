@@ -1,4 +1,5 @@
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
@@ -78,7 +79,8 @@ void BlockChar::selectSkillTargetForAI() {
 
 void BlockChar::skill() {
     const bool isTooEarly = currentBoard()->play == Board::Play::Pick && isAvailableSkill() && attackTimes > 0;
-    isTooEarly ? showNotice("SKILL_AFTER_MOVE") : void(useSkill());
+    if (isTooEarly) return showNotice("SKILL_AFTER_MOVE");
+    if (!isAvailableSkill() || isAvailableSuperSkill() || !battleView().explainsSkill(*this)) useSkill();
 }
 
 /// False when it is not the moment for a skill, or when there is nothing to aim it at.

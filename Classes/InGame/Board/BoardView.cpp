@@ -34,7 +34,7 @@ void addPiece(Node* layer, const std::string& picture, Vec2 at, float rotation =
 /// The scenery around the playable cells.
 Node* background() {
     if (stage().isTesselLeague()) return playCSNodeAni("Ingame_Scene/tessel_league_bg_01.csb", "bg_1_in");
-    if (!stage().tutorial) {
+    if (!stage().tutorial || stage().mode == StageMode::Adventure) {
         return Sprite::create(
             format("GUI_resource/INGAME_GUI/ingame_bg/bg_ingame_%03d.png", std::max(1, stage().bgImage)));
     }

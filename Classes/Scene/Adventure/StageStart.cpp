@@ -1,5 +1,6 @@
 #include <ctime>
 
+#include "Classes/Data/ItemList.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -33,6 +34,13 @@ void cheer(Node* popup, int stageId) {
                    getChildPos(popup, "FileNode_5"), {0.5f, 0.5f});
 }
 
+/// The lesson on it uses a skill potion.
+bool isFirstAdventure(int stageId) {
+    constexpr int kSkillPotion = 2;
+    const ItemInfo* potion = ItemList::getInstance()->get(kSkillPotion);
+    return stageId == 1 && StageProgress::stars(1) == 0 && potion && potion->count > 0;
+}
+
 }  // namespace
 
 void AdventureScene::openStart(int stageId) {
@@ -64,6 +72,10 @@ void AdventureScene::openStart(int stageId) {
                  {"Button_arrow_right", [=, this] { turnTo(missionRoom_ < rooms ? missionRoom_ + 1 : 1); }},
                  {"Button_start", [=, this] {
                       Http::Req::Adventure::begin(stageId, then([=, this] {
+                                                      if (isFirstAdventure(stageId)) {
+                                                          stage().tutorial = true;
+                                                          Settings::main().set("TUTORIALSTEP", kFirstStageLesson);
+                                                      }
                                                       FireBase::sendEvent(format("STAGE_%d_TRY", stageId));
                                                       goLoadingScene();
                                                   }));

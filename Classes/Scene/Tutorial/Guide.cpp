@@ -39,6 +39,11 @@ void Speech::write(Node* popup) const {
     setTextWithUI(popup, "Text_MASTER_VOZIR_1", "Tutorial_Lang", "INSTRUCTOR_MAGGIE");
 }
 
+void press(Node* node) {
+    auto* button = dynamic_cast<Widget*>(node);
+    if (const auto click = button ? button->onClick : nullptr) click(button);
+}
+
 Node* say(Node* parent, const Speech& speech, const Callback& next) {
     Node* holder = UISupport::showTutoPopup(parent,
                                             {.layout = speech.layout(),

@@ -26,6 +26,9 @@ struct Speech {
     void write(Node* popup) const;
 };
 
+/// What a tap on it does.
+void press(Node* button);
+
 /// Waits for a tap anywhere. Returns the holder of the popup.
 Node* say(Node* parent, const Speech& speech, const Callback& next);
 

@@ -42,11 +42,10 @@ struct Strike {
     bool showsFinger = true;
 };
 
-/// Only this can be tapped. It does the action then.
+/// Only this can be tapped, once it is there.
 struct Tap {
-    Node* (*target)(TutorialScene&);
-    void (*action)(TutorialScene&);
-    float seconds = 0;
+    Node* (*target)();
+    float seconds = 0;  // until the next step, at least
 };
 
 /// A ring around a cell, until the next move.
@@ -54,9 +53,12 @@ struct Ring {
     Place at;
 };
 
+/// Until a battle of two sides is open.
+struct Opening {};
+
 using Pause = float;
 using Call = void (*)(TutorialScene&);
-using LessonStep = std::variant<Speech, Turn, Move, Strike, Tap, Ring, Pause, Call>;
+using LessonStep = std::variant<Speech, Turn, Move, Strike, Tap, Ring, Opening, Pause, Call>;
 
 struct Lesson {
     StageMode mode;
@@ -68,5 +70,8 @@ struct Lesson {
 
 /// The lesson of a stored step.
 const Lesson& lessonOf(int step);
+
+// In the middle of a battle.
+extern const std::vector<LessonStep> kSpellLesson, kSkillLesson;
 
 }  // namespace RV

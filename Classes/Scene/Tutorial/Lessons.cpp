@@ -4,6 +4,7 @@
 #include "Classes/InGame/Effect/SpEffect.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
@@ -41,6 +42,14 @@ BlockChar* firstHero() {
     return heroes.empty() ? nullptr : dynamic_cast<BlockChar*>(heroes.front());
 }
 
+Node* firstButton(Node* parent) {
+    if (!parent) return nullptr;
+    const std::vector<Node*> children = parent->children();
+    const auto button =
+        std::ranges::find_if(children, [](Node* child) { return dynamic_cast<engine::Button*>(child); });
+    return button == children.end() ? nullptr : *button;
+}
+
 void fillGauge(TutorialScene&) {
     BlockChar* hero = firstHero();
     if (!hero) return;
@@ -49,13 +58,41 @@ void fillGauge(TutorialScene&) {
     SpEffect::blockToThumnail(hero, hero, {0, 25, 255}, light, SpEffect::Arrival::SkillPoints);
 }
 
-Node* portrait(TutorialScene&) {
+Node* portrait() {
     const BlockChar* hero = firstHero();
-    return hero ? hero->statusPanel.get() : nullptr;
+    return hero ? firstButton(hero->statusPanel) : nullptr;
 }
 
-void useSkill(TutorialScene&) {
-    firstHero()->skill();
+// --- the first stage ---
+
+Node* inPopups(const Path& path) {
+    return getChild(currentBoard()->sceneNodes.popup, path);
+}
+Node* itemButton() {
+    return getChild(currentBoard()->sceneNodes.uiTop, {"UILAYER", "Button_add_item"});
+}
+Node* potion() {
+    return inPopups({"Ingame_add_item", "popup", "Button_item_2"});
+}
+Node* useButton() {
+    return inPopups({"spop_add_item_use", "popup", "Button_use"});
+}
+/// The potion offers every hero.
+Node* drinker() {
+    const std::vector<Node*> marks = currentBoard()->layer(Layer::Fx)->children();
+    for (Node* mark : marks) {
+        if (Node* button = firstButton(mark)) return button;
+    }
+    return nullptr;
+}
+
+void endGuidance(TutorialScene&) {
+    stage().tutorial = false;
+}
+
+Speech inStage(Speech speech) {
+    speech.dim = 0.5f;
+    return speech;
 }
 
 // --- after them ---
@@ -70,11 +107,34 @@ void endTraining(TutorialScene& scene) {
 }
 
 void beginRounds(TutorialScene&) {
+    currentBoard()->logic->roundReady();
+}
+template <int percent>
+void weakenEnemies(TutorialScene&) {
     for (BlockBase* enemy : teams().getTesselLeagueEnemyTeamInfo()->units) {
-        enemy->hp = enemy->maxHp = enemy->hp / 2;
+        enemy->hp = enemy->maxHp = enemy->hp * percent / 100;
         enemy->updateHpBarImmediately();
     }
-    currentBoard()->logic->roundReady();
+}
+
+// --- spells ---
+
+void openBattle(TutorialScene& scene) {
+    scene.build();
+    scene.showBoard();
+}
+
+/// From now on the spell can be cast.
+void offerTurn(TutorialScene&) {
+    currentBoard()->logic->teamAttack();
+}
+Node* spellButton() {
+    return teams().getPlayerTeamInfo()->spell->button;
+}
+/// It asks once more, on a layer of its own.
+Node* castButton() {
+    const std::vector<Node*> layers = currentBoard()->sceneNodes.popup->children();
+    return layers.empty() ? nullptr : firstButton(layers.back());
 }
 
 const Lesson kLessons[] = {
@@ -138,7 +198,7 @@ const Lesson kLessons[] = {
      .steps = {openBoard, hint("tuto_pop_4_1", "TUTO_VOZIR_DSC_4_1"), hint("tuto_pop_4_2", "TUTO_VOZIR_DSC_4_2"),
                fillGauge, Pause{1.5f}, Turn{},
                Move{.from = {0, 2}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kBlueBlock},
-               hint("tuto_pop_4_3", "TUTO_VOZIR_DSC_4_3"), Tap{portrait, useSkill, 3}},
+               hint("tuto_pop_4_3", "TUTO_VOZIR_DSC_4_3"), Tap{portrait, 3}},
      .praise = told("tuto_pop_4_9_add", "TUTO_VOZIR_DSC_4_9_ADD_1"),
      .rewards = {{3, 50}}},
 
@@ -148,7 +208,7 @@ const Lesson kLessons[] = {
 
     {.mode = StageMode::TutorialPractice,
      .name = "BATTLE",
-     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), beginRounds,
+     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), weakenEnemies<50>, beginRounds,
                Move{.from = {0, 4}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kYellowBlock},
                Strike{.at = {4, 5}, .seconds = 1},
                Move{.from = {0, 2}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
@@ -156,12 +216,37 @@ const Lesson kLessons[] = {
 
     {.mode = StageMode::TutorialPractice,
      .name = "BATTLE",
-     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), beginRounds}},
+     .steps = {openBoard, hint("tuto_pop_4_8_add", "TUTO_VOZIR_DSC_4_8_ADD"), weakenEnemies<50>, beginRounds}},
+
+    {.mode = StageMode::TutorialBattle,
+     .steps = {told("tuto_pop_5_1", "TUTO_VOZIR_DSC_8_7"), openBattle, weakenEnemies<40>, Opening{},
+               hint("tuto_pop_5_2", "TUTO_VOZIR_DSC_5_2"), hint("tuto_pop_5_3", "TUTO_VOZIR_DSC_5_3"),
+               hint("tuto_pop_5_4", "TUTO_VOZIR_DSC_5_4"), hint("tuto_pop_5_5", "TUTO_VOZIR_DSC_5_5"),
+               hint("tuto_pop_5_6", "TUTO_VOZIR_DSC_5_6"), beginRounds}},
 };
+
+const Lesson kFirstStage{
+    .mode = StageMode::Adventure,
+    .steps = {openBoard, beginRounds, inStage(told("tuto_adventure_1_1", "TUTO_STAGE_DSC_1_1")),
+              inStage(told("tuto_adventure_1_2", "TUTO_STAGE_DSC_1_2")),
+              inStage(hint("tuto_adventure_2_1", "TUTO_STAGE_DSC_2_1")),
+              inStage(hint("tuto_adventure_2_2", "TUTO_STAGE_DSC_2_2")),
+              inStage(hint("tuto_adventure_2_3", "TUTO_STAGE_DSC_2_3")),
+              inStage(hint("tuto_adventure_2_4", "TUTO_STAGE_DSC_2_4")),
+              inStage(told("tuto_adventure_3_1", "TUTO_STAGE_DSC_3_1")),
+              inStage(told("tuto_adventure_3_2", "TUTO_STAGE_DSC_3_2")), Tap{itemButton}, Tap{potion}, Tap{useButton},
+              Tap{drinker},
+              Move{.from = {0, 3}, .length = 3, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
+              Tap{portrait}, endGuidance}};
 
 }  // namespace
 
+const std::vector<LessonStep> kSpellLesson{hint("tuto_pop_5_9", "TUTO_VOZIR_DSC_5_9"), offerTurn, Tap{spellButton},
+                                           Tap{castButton, 1}};
+const std::vector<LessonStep> kSkillLesson{told("tuto_pop_5_6_add_1", "TUTO_VOZIR_DSC_5_6_ADD_1")};
+
 const Lesson& lessonOf(int step) {
+    if (step == kFirstStageLesson) return kFirstStage;
     return kLessons[std::clamp<size_t>(static_cast<size_t>(step), 1, std::size(kLessons)) - 1];
 }
 

@@ -46,11 +46,6 @@ Node* findTarget(MainMenuScene& page, const Path& path) {
     return target && target->visible && (!button || button->enabled) ? target : nullptr;
 }
 
-void press(Node* target) {
-    auto* button = dynamic_cast<Widget*>(target);
-    if (const auto click = button ? button->onClick : nullptr) click(button);
-}
-
 /// One step after the other. A target that is not there is left out, so that nobody is ever stuck.
 void lead(MainMenuScene& page, std::span<const Step> steps) {
     if (steps.empty() || !stage().tutorial) return;

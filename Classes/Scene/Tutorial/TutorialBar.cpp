@@ -69,6 +69,7 @@ void askToLeaveTutorial(Node& layer) {
     setLabels(popup, "Tutorial_Lang",
               {{"Text_pop_message", "POP_OUT_TUTO_2"}, {"Text_CONFIRM_OUT_TUTORIAL", "POP_OUT_TUTO_1"}});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "QUIT"}, {"f_Text_CANCEL", "CANCEL"}});
+    if (popup) popup->parent()->setZ(1000);  // above the instructor
     const auto leave = [isFirst] {
         if (!isFirst) stage().tutorial = false;
         leaveScene(isFirst ? createNickname : createTesselLeagueMain);

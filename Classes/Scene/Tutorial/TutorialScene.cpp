@@ -1,7 +1,9 @@
 #include "Classes/Scene/Tutorial/TutorialScene.h"
 
 #include <algorithm>
+#include <ctime>
 
+#include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Board/ChainInput.h"
@@ -9,17 +11,20 @@
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/TutorialBar.h"
+#include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
+#include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Settings.h"
 
@@ -77,7 +82,8 @@ Act drag(Weak<Node> finger, std::vector<Vec2> way) {
 TutorialScene::TutorialScene(int step) : step_(step), lesson_(lessonOf(step)) {}
 
 void TutorialScene::init() {
-    if (!stage().rooms().empty()) build();
+    if (!stage().isTesselLeague() && !stage().rooms().empty()) build();
+    if (step_ == kFirstStageLesson) return;
     boardLayer_->visible = statusLayer_->visible = uiTopLayer_->visible = false;
     centre(bgLayer_->add(playCSNode("Ingame_Scene/tuto_bg_arena.csb")));
     playBgm("BGM/bgm_main.mp3");
@@ -87,20 +93,23 @@ void TutorialScene::init() {
 // --- the lesson ---
 
 void TutorialScene::onShown() {
-    run(teach(), "lesson");
+    run(lead(), "lesson");
 }
 
-Act TutorialScene::teach() {
-    for (; at_ < lesson_.steps.size(); ++at_) {
-        done_ = false;
-        co_await std::visit([this](const auto& step) { return take(step); }, lesson_.steps[at_]);
+Act TutorialScene::lead() {
+    co_await teach(lesson_.steps);
+    if (!lesson_.praise.key.empty()) finish(lesson_.praise);
+}
+
+Act TutorialScene::teach(std::span<const LessonStep> steps) {
+    while (!steps.empty()) {
+        const LessonStep& step = steps.front();
+        rest_ = steps = steps.subspan(1);
         task_ = Task::None;
+        done_ = false;
+        co_await std::visit([this](const auto& step) { return take(step); }, step);
     }
-    if (lesson_.praise.key.empty()) {
-        task_ = Task::Anything;
-    } else {
-        finish(lesson_.praise);
-    }
+    task_ = lesson_.praise.key.empty() ? Task::Anything : Task::None;
 }
 
 Act TutorialScene::untilDone(float patience) {
@@ -144,15 +153,47 @@ Act TutorialScene::take(Turn turn) {
 }
 
 Act TutorialScene::take(Tap tap) {
+    co_await untilQuiet();
+    // It may still have to open, after a request perhaps.
+    Node* cover = addBlackLayer(this, kDepth, {}, 0);
+    for (int ticks = ticksIn(kThinking); !tap.target() && ticks > 0; --ticks) co_await nextTick();
+    cover->remove();
+    Node* target = tap.target();
     const auto end = [this] { done_ = true; };
-    const auto act = [this, tap, end] {
-        tap.action(*this);
+    const auto act = [target, end] {
+        press(target);
         end();
     };
-    guideTap(this, tap.target(*this), act, end);
+    guideTap(this, target, act, end);
     co_await untilDone();
     co_await wait(tap.seconds);
     co_await untilQuiet();
+}
+
+// --- the battle with spells ---
+
+Act TutorialScene::take(Opening) {
+    return untilDone();
+}
+
+bool TutorialScene::showTuto1_8_remindSpell() {
+    if (std::exchange(spellExplained_, true)) return false;
+    run(explain(kSpellLesson, {}), "lesson");
+    return true;
+}
+
+bool TutorialScene::explainsSkill(BlockChar& hero) {
+    if (!stage().isTesselLeague() || std::exchange(stage().tutorialSkillPopup, true)) return false;
+    run(explain(kSkillLesson, &hero), "lesson");
+    return true;
+}
+
+/// Time stands still meanwhile.
+Act TutorialScene::explain(std::span<const LessonStep> steps, Weak<BlockChar> hero) {
+    currentBoard()->pauseBattleTimer();
+    co_await teach(steps);
+    currentBoard()->startBattleTimer();
+    if (hero) hero->skill();
 }
 
 // --- a chain ---
@@ -207,8 +248,7 @@ bool TutorialScene::isAsked(const Units& chain) const {
 
 /// Whether the hero can do there what comes next.
 bool TutorialScene::leadsOn(const Units& chain) const {
-    for (size_t next = at_ + 1; next < lesson_.steps.size(); ++next) {
-        const LessonStep& step = lesson_.steps[next];
+    for (const LessonStep& step : rest_) {
         if (std::holds_alternative<Move>(step)) break;
         const auto* ring = std::get_if<Ring>(&step);
         if (ring && !endsAt(chain, ring->at)) return false;
@@ -332,13 +372,18 @@ void TutorialScene::onDefeat() {
     finish({.page = "tuto_pop_4_10_add", .key = "TUTO_VOZIR_DSC_4_10_ADD"});
 }
 
-void TutorialScene::battleOver(const BattleGains&) {
+void TutorialScene::battleOver(const BattleGains& gains) {
+    if (stage().isTesselLeague()) {
+        report(format("TutoDone%d", step_));
+        stage().tutorial = false;
+        return InGameScene::battleOver(gains);
+    }
     finish({.page = "tuto_pop_4_9_add", .key = "TUTO_VOZIR_DSC_4_9_ADD"});
 }
 
 /// The next lesson knows by the mark that it is one.
 void TutorialScene::onExit() {
-    const bool isLearning = stage().tutorial;
+    const bool isLearning = stage().tutorial && step_ != kFirstStageLesson;
     InGameScene::onExit();
     stage().tutorial = isLearning;
 }
@@ -350,17 +395,41 @@ void TutorialScene::showBoard() {
 }
 
 void TutorialScene::drawTopUI() {
+    if (lesson_.name.empty()) InGameScene::drawTopUI();
+    if (stage().isTesselLeague()) {
+        for (const char* button : {"Button_exit", "Button_chat"}) hideChildNode(uiTopLayer_, {"UILAYER", button});
+    }
+    if (lesson_.name.empty()) return;
     drawTutorialBar(*uiTopLayer_, lesson_.name, step_);
 }
 
 void TutorialScene::onKeyReleased(Key key) {
-    if (key != Key::Back || !uiTopLayer_->visible) return;
+    if (step_ == kFirstStageLesson && task_ != Task::None) return InGameScene::onKeyReleased(key);
+    if (key != Key::Back || lesson_.name.empty() || !uiTopLayer_->visible) return;
     openPopups().empty() ? askToLeaveTutorial(*popupLayer_) : closePopup(openPopups().back(), true, true);
 }
 
 // --- from the loading screen ---
 
 namespace {
+
+/// The player's first three heroes against the same ones at their first level, each side with the first spell.
+void setUpSpellBattle() {
+    stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
+    setUpTraining({1, 2, 3});
+    TeamInfo &ours = *teams().getPlayerTeamInfo(), &theirs = *teams().getTesselLeagueEnemyTeamInfo();
+    Party party;
+    for (const int id : {1, 2, 3}) {
+        party.push_back(std::make_shared<HeroInfo>());
+        party.back()->heroId = id;
+        party.back()->owned = party.back()->unlocked = true;
+    }
+    theirs.benchHeroInfos.clear();
+    fillSide(theirs, std::move(party));
+    const SpellInfo* spell = SpellInfoList::getInstance()->get(1);
+    giveSpell(ours, spell ? *spell : SpellInfo{.spellId = 1});
+    giveSpell(theirs, {.spellId = 1, .level = 1});
+}
 
 int storedStep() {
     return Settings::main().getInt("TUTORIALSTEP", 1);
@@ -370,8 +439,11 @@ int storedStep() {
 
 void loadTutorial() {
     const int step = storedStep();
+    if (step == kFirstStageLesson) return;  // the map has loaded it
+    setSeed(std::time(nullptr));
     stage().mode = lessonOf(step).mode;
-    stage().load(format("stage/tutorial%d.json", step));
+    if (stage().isTesselLeague()) setUpSpellBattle();
+    stage().load(stage().isTesselLeague() ? stage().getBattleMapName() : format("stage/tutorial%d.json", step));
 }
 
 Scene* createTutorial() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/Scene/Battle/InGameScene.h"
 #include "Classes/Scene/Tutorial/Lesson.h"
@@ -18,6 +20,9 @@ class TutorialScene : public InGameScene {
     void store();
 
     void drawTopUI() override;
+    void showTuto1_3() override { done_ = true; }
+    bool showTuto1_8_remindSpell() override;
+    bool explainsSkill(BlockChar& hero) override;
     void onDefeat() override;
     void battleOver(const BattleGains&) override;
 
@@ -30,15 +35,19 @@ class TutorialScene : public InGameScene {
     void onKeyReleased(Key key) override;
 
  private:
-    Act teach();
+    Act lead();
+    Act teach(std::span<const LessonStep> steps);
     Act take(Speech speech);
     Act take(Turn turn);
     Act take(Move move);
     Act take(Strike strike);
     Act take(Tap tap);
     Act take(Ring ring);
+    Act take(Opening);
     Act take(Pause seconds);
     Act take(Call call);
+
+    Act explain(std::span<const LessonStep> steps, Weak<BlockChar> hero);
 
     Act untilDone(float patience = 1e6f);
     Act untilQuiet();
@@ -55,11 +64,12 @@ class TutorialScene : public InGameScene {
 
     const int step_;
     const Lesson& lesson_;
-    size_t at_ = 0;  // of the lesson's steps
+    std::span<const LessonStep> rest_;  // what comes after the step in hand
 
     // What the lesson waits for.
     enum class Task { None, Move, Strike, Anything } task_ = Task::None;
     bool done_ = false;
+    bool spellExplained_ = false;
     Move move_{};
     bool isFree_ = false;  // any chain will do
     BoardCell* target_ = nullptr;
