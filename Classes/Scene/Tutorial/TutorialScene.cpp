@@ -155,7 +155,7 @@ Act TutorialScene::take(Turn turn) {
 Act TutorialScene::take(Tap tap) {
     co_await untilQuiet();
     // It may still have to open, after a request perhaps.
-    Node* cover = addBlackLayer(this, kDepth, {}, 0);
+    Node* cover = addBlackLayer(this, kGuideDepth, {}, 0);
     for (int ticks = ticksIn(kThinking); !tap.target() && ticks > 0; --ticks) co_await nextTick();
     cover->remove();
     Node* target = tap.target();
