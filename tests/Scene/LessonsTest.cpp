@@ -1,6 +1,7 @@
 #include "Classes/Data/ItemList.h"
-#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -60,9 +61,54 @@ struct LessonsTest : ScreenTest {
         Settings::main().set("TUTO_EXIT", 1);
         stage().tutorial = true;
         open(createLoading());
-        pass(3);
+        for (int i = 0; i < 20 && !(runningChild(1) && !director.isChangingScene()); ++i) pass(0.5f);
+        pass(1);
     }
 };
+
+TEST_F(LessonsTest, TheyCanBeReadAndLeft) {
+    lookAt("lesson", [&] { begin(2); });
+    lookAt("lesson_leave", [&] {
+        begin(2);
+        pressBack();
+    });
+    tap("Button_ok");
+    pass(3);
+    EXPECT_FALSE(stage().tutorial);
+    EXPECT_FALSE(runningChild(1));
+
+    Settings::main().set("FIRST_TRAINING", true);
+    begin(2);
+    tapAt({320, 150});  // the instructor ends
+    pass(1);
+    tap("Button_exit");
+    tap("Button_ok");
+    EXPECT_TRUE(isAtNickname());
+}
+
+TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {
+    begin(8);
+    for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play == Board::Play::Pick); ++i) {
+        tapAt({320, 150});
+        pass(1);
+    }
+    lookAt("lesson_skill", [] {});
+    auto& hero = dynamic_cast<BlockChar&>(*teams().getPlayerTeamUnits().front());
+    hero.spGauge = hero.skillCost;
+    const auto at = [](const BlockBase& unit) { return unit.node->toWorld({kCell / 2, kCell / 2}); };
+    director.input.began(1, at(hero));
+    director.input.moved(1, at(*hero.getChainables().front()->block));
+    director.input.ended(1, at(hero));
+    pass(3);
+    ASSERT_EQ(currentBoard()->play, Board::Play::Aim);
+    tapAt(hero.statusPanel->toWorld({40, 40}));
+    pass(1);
+    EXPECT_TRUE(says(localText("Tutorial_Lang", "TUTO_VOZIR_DSC_5_6_ADD_1")));
+    EXPECT_EQ(hero.spGauge, hero.skillCost);
+    tapAt({320, 150});
+    pass(2);
+    EXPECT_LT(hero.spGauge, hero.skillCost);
+}
 
 TEST_F(LessonsTest, PracticeGoesOnWhoeverWins) {
     begin(6);

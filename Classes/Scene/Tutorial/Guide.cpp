@@ -56,6 +56,7 @@ Node* say(Node* parent, const Speech& speech, const Callback& next) {
                                             next);
     holder->setZ(kGuideDepth);
     speech.write(getChild(holder, "popup"));
+    if (!speech.highlight.empty()) centre(holder->add(playCSNode(speech.highlight, true)));
     return holder;
 }
 

@@ -20,6 +20,7 @@ struct Speech {
     bool goalArrow = false;
     float delay = 0;  // between the tap and what comes next
     float dim = 0;
+    std::string highlight = {};  // a layout that shows what she speaks of
 
     std::string layout() const;
     /// Writes her words and her name on the layout.

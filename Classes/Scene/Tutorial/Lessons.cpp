@@ -119,6 +119,13 @@ void weakenEnemies(TutorialScene&) {
 
 // --- spells ---
 
+/// The panels of both sides.
+constexpr const char *kTheirs = "Ingame_Scene/tuto_guide_box_1.csb", *kOurs = "Ingame_Scene/tuto_guide_box_2.csb";
+
+Speech about(const char* panel, const std::string& page, const std::string& key) {
+    return {.page = page, .key = key, .animation = "tuto_1_2", .highlight = panel};
+}
+
 void openBattle(TutorialScene& scene) {
     scene.build();
     scene.showBoard();
@@ -220,9 +227,10 @@ const Lesson kLessons[] = {
 
     {.mode = StageMode::TutorialBattle,
      .steps = {told("tuto_pop_5_1", "TUTO_VOZIR_DSC_8_7"), openBattle, weakenEnemies<40>, Opening{},
-               hint("tuto_pop_5_2", "TUTO_VOZIR_DSC_5_2"), hint("tuto_pop_5_3", "TUTO_VOZIR_DSC_5_3"),
-               hint("tuto_pop_5_4", "TUTO_VOZIR_DSC_5_4"), hint("tuto_pop_5_5", "TUTO_VOZIR_DSC_5_5"),
-               hint("tuto_pop_5_6", "TUTO_VOZIR_DSC_5_6"), beginRounds}},
+               about(kTheirs, "tuto_pop_5_2", "TUTO_VOZIR_DSC_5_2"),
+               about(kTheirs, "tuto_pop_5_3", "TUTO_VOZIR_DSC_5_3"), about(kOurs, "tuto_pop_5_4", "TUTO_VOZIR_DSC_5_4"),
+               about(kOurs, "tuto_pop_5_5", "TUTO_VOZIR_DSC_5_5"), told("tuto_pop_5_6", "TUTO_VOZIR_DSC_5_6"),
+               beginRounds}},
 };
 
 const Lesson kFirstStage{

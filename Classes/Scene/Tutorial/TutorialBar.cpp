@@ -34,11 +34,11 @@ void drawGoal(Node* bar, const Mission& mission) {
     }
 }
 
-void drawExit(Node* bar, Node& layer) {
+void drawExit(Node* bar, Callback onExit) {
     auto* exit = find<Widget>(bar, "Button_exit");
     if (!exit) return;
     exit->visible = exit->enabled = Settings::main().getBool("TUTO_EXIT");
-    setCallback(exit, [&layer] { askToLeaveTutorial(layer); });
+    setCallback(exit, std::move(onExit));
     if (!exit->visible || !isFirstTraining()) return;
     Node* caption = playCSNode("Node/tuto_guide_skip_text.csb");
     setTextWithUI(caption, "Text_finger_text_001", "Tutorial_Lang", "SKIP_BTN_1");
@@ -47,13 +47,13 @@ void drawExit(Node* bar, Node& layer) {
 
 }  // namespace
 
-void drawTutorialBar(Node& layer, const std::string& name, int step) {
+void drawTutorialBar(Node& layer, const std::string& name, int step, Callback onExit) {
     layer.removeChildren();
     Node* bar = playCSNode("Ingame_Scene/Ingame_stage_tutorial.csb", true);
     if (!bar) return;
     bar->name = "UILAYER";
     centre(layer.add(bar));
-    drawExit(bar, *currentBoard()->sceneNodes.popup);
+    drawExit(bar, std::move(onExit));
     setTextOfChildNode(bar, "nl_Text_stage_num", format("%d/4", step));
     setTextOfChildNode(bar, "nl_Text_turn_num", stage().turnCount);
     UISupport::fitText(setTextWithUI(bar, "Text_tuto_dsc_001", "Tutorial_Lang", name), 480, true);
@@ -61,10 +61,10 @@ void drawTutorialBar(Node& layer, const std::string& name, int step) {
     room.topGaugeUnits.empty() ? drawGoal(bar, room.mission) : drawBossGauge(bar, room);
 }
 
-void askToLeaveTutorial(Node& layer) {
+void askToLeaveTutorial(Node& screen) {
     const bool isFirst = isFirstTraining();
     const std::string layout = isFirst ? "s_pop_confirm_4" : "s_pop_out_game_tutorial";
-    Node* popup = openPopup(&layer, {.layout = "Layer/" + layout + ".csb", .name = layout});
+    Node* popup = openPopup(&screen, {.layout = "Layer/" + layout + ".csb", .name = layout});
     setLabels(popup, "Popup_Lang", {{"f_Text_CONFIRM_STOP_1\n", "CONFIRM_STOP_1"}});
     setLabels(popup, "Tutorial_Lang",
               {{"Text_pop_message", "POP_OUT_TUTO_2"}, {"Text_CONFIRM_OUT_TUTORIAL", "POP_OUT_TUTO_1"}});

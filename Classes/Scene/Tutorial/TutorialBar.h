@@ -7,9 +7,9 @@
 namespace RV {
 
 /// Draws the top bar of a lesson anew: its name, its goal and how far the player has come.
-void drawTutorialBar(Node& layer, const std::string& name, int step);
+void drawTutorialBar(Node& layer, const std::string& name, int step, Callback onExit);
 
 /// Whoever leaves the first training goes on without it: there is an account to be made.
-void askToLeaveTutorial(Node& layer);
+void askToLeaveTutorial(Node& screen);
 
 }  // namespace RV

@@ -400,13 +400,13 @@ void TutorialScene::drawTopUI() {
         for (const char* button : {"Button_exit", "Button_chat"}) hideChildNode(uiTopLayer_, {"UILAYER", button});
     }
     if (lesson_.name.empty()) return;
-    drawTutorialBar(*uiTopLayer_, lesson_.name, step_);
+    drawTutorialBar(*uiTopLayer_, lesson_.name, step_, [this] { askToLeaveTutorial(*this); });
 }
 
 void TutorialScene::onKeyReleased(Key key) {
     if (step_ == kFirstStageLesson && task_ != Task::None) return InGameScene::onKeyReleased(key);
     if (key != Key::Back || lesson_.name.empty() || !uiTopLayer_->visible) return;
-    openPopups().empty() ? askToLeaveTutorial(*popupLayer_) : closePopup(openPopups().back(), true, true);
+    openPopups().empty() ? askToLeaveTutorial(*this) : closePopup(openPopups().back(), true, true);
 }
 
 // --- from the loading screen ---
