@@ -1,6 +1,7 @@
 #include "Classes/Data/GameInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Util/Http.h"
 #include "engine/system/Host.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -18,6 +19,7 @@ struct SilentSocket : engine::SocketClient {
 
 struct LeagueTest : ScreenTest {
     LeagueTest() {
+        kx::SocketIO::release();  // of a test before
         engine::Host::main().makeSocket = [](auto) { return std::make_unique<SilentSocket>(); };
         arrange({{"tierId", 2}});
         for (int party = 1; party <= 3; ++party) {

@@ -167,8 +167,7 @@ void bindServicePages(Node* popup) {
 }
 
 void copySupportCode(MainMenuScene& screen) {
-    if (!Host::main().copyText) return;
-    Host::main().copyText(UserInfo::getInstance()->csCode);
+    if (Host::main().copyText) Host::main().copyText(UserInfo::getInstance()->csCode);
     screen.showMsgPopup(localText("Popup_Lang", "DSC_CSCODE_COPY"), {});
 }
 
@@ -216,6 +215,7 @@ void goOption(MainMenuScene& screen) {
     setChildVisible(popup, "Button_device_link", isLinked());
     setChildVisible(popup, "Button_device_separate", !isLinked());
     hideChildNode(popup, "icon_connect_2_2");
+    if (!Host::main().signIn) setChildDisabled(popup, "Button_device_separate");
     bindSwitches(popup);
     bindCode(screen, popup);
     bindServicePages(popup);
