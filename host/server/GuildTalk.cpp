@@ -56,19 +56,16 @@ std::vector<Saying> newSayings(const Json& world, Json& guild) {
         return sayings;
     }
     int count = guild.value("sayings", 0);
-    const auto say = [&](const std::string& text, const std::string& time) {
-        sayings.push_back({speakers[count % speakers.size()], text, time});
-    };
     const std::vector<const char*>& talk = voiceOf(guild).talk;
     std::string next = std::max(guild.value("nextSaying", ""), in(-kRemembered));
     for (; hasCome(next); next = timeText(timeOf(next) + randomFrom(kShortestPause, kLongestPause))) {
-        say(talk[count % talk.size()], next);
+        sayings.push_back({speakers[count % speakers.size()], talk[count % talk.size()], next});
         ++count;
     }
     guild["nextSaying"] = next;
     guild["sayings"] = count;
     if (guild.contains("reaction") && hasCome(guild["reaction"]["at"])) {
-        say(guild["reaction"]["text"], now());
+        sayings.push_back({anyOf(speakers), guild["reaction"]["text"], now()});
         guild.erase("reaction");
     }
     return sayings;

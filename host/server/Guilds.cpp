@@ -103,8 +103,9 @@ void hearOwnMasters(const Call& call) {
 
 Json getInfo(const Call& call) {
     Json& me = call.me;
-    hearOwnMasters(call);
-    const int own = me["guildId"], asked = call.number("guildId");
+    const int asked = call.number("guildId");
+    if (asked == 0) hearOwnMasters(call);
+    const int own = me["guildId"];
     Json reply;
     // A reply that names the player's guild as 0 says nothing else.
     if (asked == 0 || asked == own) reply["guildId"] = own;
