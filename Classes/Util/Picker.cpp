@@ -7,7 +7,7 @@
 namespace kx {
 
 Node* showPicker(Node* parent, const std::string& name, const std::vector<std::string>& texts,
-                 const std::function<void(int)>& choose) {
+                 const std::function<void(int)>& choose, bool areTrophies) {
     Node* popup =
         openPopup(parent, {.layout = "Layer/s_pop_temp_guild.csb", .name = name, .close = "Button_close_back"});
     // The same layout shows emblems.
@@ -21,7 +21,7 @@ Node* showPicker(Node* parent, const std::string& name, const std::vector<std::s
         Node* row = playCSNode("Node/s_pop_temp_detail.csb", true);
         setTextOfChildNode(row, "f_Text_list", text);
         setChildSwallow(row, "btn_list_detail", false);
-        hideChildNode(row, "icon_tropy_s_4");
+        setChildVisible(row, "icon_tropy_s_4", areTrophies);
         hideChildNode(row, "btn_tesselleague_invited_game_5");
         Button2* button = Button2::create(row, [choose, place = static_cast<int>(rows.size())] { choose(place); });
         if (!button) continue;

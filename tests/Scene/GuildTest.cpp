@@ -47,6 +47,11 @@ TEST_F(GuildTest, CanBeReadWithoutAGuild) {
         tap("Button_make_guild");
         tap("Button_guild_make_2_0");
     });
+    lookAt("guild_trophies", [&] {
+        open(createGuildMain());
+        tap("Button_make_guild");
+        tap("Button_guild_trophy");
+    });
     lookAt("guild_other", [&] {
         open(createGuildMain());
         tap("Button_guild_detail");

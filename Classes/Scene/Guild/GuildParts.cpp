@@ -95,10 +95,11 @@ void showTrophyPopup(MainMenuScene& screen, const Callback& done) {
     static constexpr int kSteps[] = {0, 400, 800, 1000, 1400, 2000, 2600};
     std::vector<std::string> texts;
     for (const int step : kSteps) texts.push_back(std::to_string(step));
-    showPicker(screen.popupLayer, "TrophyPopup", texts, [=, &screen](int place) {
+    const auto choose = [=, &screen](int place) {
         guilds().myGuild.joinTrophy = kSteps[place];
         goOnFrom(screen, "TrophyPopup", done);
-    });
+    };
+    showPicker(screen.popupLayer, "TrophyPopup", texts, choose, true);
 }
 
 void showLanguagePopup(MainMenuScene& screen, const Callback& done) {

@@ -107,11 +107,12 @@ class GuildSearchScene : public GuildScene {
     }
 
     void choose(const std::string& popup, const std::vector<std::string>& texts, std::function<void(int)> take) {
-        showPicker(popupLayer, popup, texts, [=, this](int place) {
+        const auto choose = [=, this](int place) {
             take(place);
             closePopup(getChild(popupLayer, {popup, "popup"}), true, true);
             drawFilters();
-        });
+        };
+        showPicker(popupLayer, popup, texts, choose, popup == "TrophyPopup");
     }
 
     void chooseRange(const std::string& popup, std::span<const Range> ranges, Range& chosen) {
