@@ -102,6 +102,7 @@ Act TutorialScene::lead() {
 }
 
 Act TutorialScene::teach(std::span<const LessonStep> steps) {
+    statusLayer_->takesInput = false;  // a skill would spoil the plan
     while (!steps.empty()) {
         const LessonStep& step = steps.front();
         rest_ = steps = steps.subspan(1);
@@ -109,7 +110,10 @@ Act TutorialScene::teach(std::span<const LessonStep> steps) {
         done_ = false;
         co_await std::visit([this](const auto& step) { return take(step); }, step);
     }
-    task_ = lesson_.praise.key.empty() ? Task::Anything : Task::None;
+    task_ = Task::None;
+    if (!lesson_.praise.key.empty()) co_return;
+    task_ = Task::Anything;
+    statusLayer_->takesInput = true;
 }
 
 Act TutorialScene::untilDone(float patience) {
@@ -214,8 +218,8 @@ Act TutorialScene::take(Move move) {
             if (chain.empty()) chain = findChain(hero);
         }
     }
-    showHint(move.hint);
     if (chain.empty()) co_return;
+    showHint(move.hint);
     std::vector<Vec2> way;
     for (const BlockBase* unit : chain) way.push_back(unit->getCell()->position);
     if (move.goal.x >= 0) showGoal(way.back());
