@@ -53,18 +53,24 @@ TEST_F(HomePagesTest, MailAndSettingsCanBeRead) {
     }
 }
 
-TEST_F(HomePagesTest, AllGiftsAreTakenAndTheServerAgrees) {
-    goMailbox(home());
-    settle();
-    ASSERT_GT(GiftList::getInstance()->gifts.size(), 0);
-    const int gold = user().gold;
-    tap("Button_get_all");
-    pass(3);
-    settle();
-    EXPECT_TRUE(says(kx::localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT")));
-    EXPECT_TRUE(GiftList::getInstance()->gifts.empty());
-    EXPECT_GT(user().gold, gold);
-    expectInStep();
+TEST_F(HomePagesTest, AllGiftsAreTakenButHeroesWaitInTheirRows) {
+    const Json gold = {{"seq", 1}, {"title", ""}, {"type", 2}, {"num", 10}, {"time", "2099-01-01 00:00:00"}};
+    Json hero = gold;
+    hero.update({{"seq", 2}, {"type", 6}, {"num", 300}});
+    for (const bool withHero : {true, false}) {
+        arrange({{"gifts", withHero ? Json::array({hero, gold}) : Json::array({gold})}});
+        goMailbox(home());
+        settle();
+        const int before = user().gold;
+        tap("Button_get_all");
+        pass(1);
+        settle();
+        EXPECT_EQ(user().gold, before + 10);
+        EXPECT_EQ(GiftList::getInstance()->gifts.size(), withHero);
+        EXPECT_EQ(says(kx::localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT")), !withHero);
+        expectInStep();
+        while (!kx::openPopups().empty()) pressBack();
+    }
 }
 
 TEST_F(HomePagesTest, GiftsGoOnComingWhenTheMailboxCloses) {

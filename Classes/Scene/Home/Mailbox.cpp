@@ -87,7 +87,8 @@ Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look)
 }
 
 void showMailboxList(MainMenuScene& screen, Node* popup) {
-    gifts().empty() ? setChildDisabled(popup, "Button_get_all") : setChildEnabled(popup, "Button_get_all");
+    const bool canTake = std::ranges::any_of(gifts(), isTakenWithAll);
+    canTake ? setChildEnabled(popup, "Button_get_all") : setChildDisabled(popup, "Button_get_all");
     RowFlow rows(getChild(popup, "ScrollView_1"));
     for (const GiftInfo& gift : gifts()) {
         const GiftLook look = lookOf(gift);
@@ -103,16 +104,17 @@ Act takeNext(MainMenuScene* screen, Weak<Node> popup) {
     allMailGet(*screen, popup);
 }
 
-/// One gift after the other, until none is left or the server refuses. The mailbox may close meanwhile.
+/// One gift after the other, until none of them is left or the server refuses. The mailbox may close meanwhile.
 void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
-    std::erase_if(gifts(), [](const GiftInfo& gift) { return !isTakenWithAll(gift); });
-    if (gifts().empty()) {
+    const auto next = std::ranges::find_if(gifts(), isTakenWithAll);
+    if (next == gifts().end()) {
         hideLoadingBar();
         showMailboxList(screen, popup);
         screen.updateBadge();
-        return screen.showMsgPopup(localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT"), {});
+        if (gifts().empty()) screen.showMsgPopup(localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT"), {});
+        return;
     }
-    const int seq = gifts().front().seq;
+    const int seq = next->seq;
     Http::Req::Giftbox::getGift(seq, screen.then([=, &screen] {
         GiftList::getInstance()->remove(seq);
         screen.initTopInfo();
