@@ -1,5 +1,6 @@
 #include <httplib.h>
 
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "engine/system/Host.h"
@@ -51,6 +52,7 @@ struct StartTest : ScreenTest {
         thread.join();
         Host::main() = {};
         Settings::main().open("");
+        Stage::instance.reset();
     }
 
     /// The program starts, and knows what it has kept.

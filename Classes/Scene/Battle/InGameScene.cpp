@@ -246,7 +246,7 @@ void InGameScene::onLeaving() {
     if (shown != this) return;  // another battle has taken the stage over
     for (const auto& room : stage().rooms()) {
         room->board.stopActs();
-        room->board.logic->stopActs();
+        if (room->board.logic) room->board.logic->stopActs();  // the instructor may still talk before it is laid out
     }
 }
 
