@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <thread>
 
@@ -119,5 +120,63 @@ void scrolledMails(benchmark::State& state) {
     RV::GiftList::instance.reset();
 }
 BENCHMARK(scrolledMails)->Unit(benchmark::kMillisecond);
+
+/// Replaces the scene, up to the first frame of the next one.
+void change(Shown& game, Scene* next) {
+    Director::main().replaceScene(next);
+    play(1);
+    game.draw();
+}
+
+/// The first visit of the home page after a start of the game.
+void firstHome(benchmark::State& state) {
+    Shown game;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Textures::main().purge();
+        change(game, RV::createLogo());
+        play(120);
+        state.ResumeTiming();
+        change(game, RV::createTesselLeagueMain());
+    }
+}
+BENCHMARK(firstHome)->Unit(benchmark::kMillisecond);
+
+/// The work of a change to a screen. On a first visit its pictures are drawn too. `grown` is
+/// what the program holds more after fifty changes.
+template <auto createScreen>
+void openedScreen(benchmark::State& state) {
+    constexpr int kChanges = 50;
+    const bool isFirst = state.range(0);
+    Shown game;
+    const auto leave = [&] {
+        change(game, make<Scene>());
+        play(60);
+        if (isFirst) Textures::main().purge();
+    };
+    change(game, createScreen());
+    leave();
+    for (auto _ : state) {
+        change(game, createScreen());
+        state.PauseTiming();
+        leave();
+        state.ResumeTiming();
+    }
+    const auto held = [] {
+        const struct mallinfo2 memory = mallinfo2();
+        return static_cast<double>(memory.uordblks + memory.hblkhd);
+    };
+    const double before = held();
+    for (int i = 0; i < kChanges; ++i) {
+        change(game, createScreen());
+        leave();
+    }
+    state.counters["held"] = before;
+    state.counters["grown"] = held() - before;
+}
+BENCHMARK(openedScreen<RV::createTesselLeagueMain>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(openedScreen<RV::createAdventure>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(openedScreen<RV::createMyHeroes>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
+BENCHMARK(openedScreen<RV::createShop>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -20,32 +20,6 @@ struct LessonsTest : ScreenTest {
         Stage::instance.reset();
         TeamManager::instance.reset();
     }
-    /// Draws what the finger draws, or taps where it rests. False without one.
-    bool followFinger() {
-        const Weak<Node> finger = find("FINGER");
-        if (!finger) return false;
-        const auto place = [&] { return finger->parent()->toWorld(finger->position); };
-        // It jumps back to where it begins.
-        const auto untilJump = [&](const std::function<void(Vec2)>& at) {
-            Vec2 last = place();
-            for (int ticks = ticksIn(4); ticks > 0; --ticks) {
-                pass(0.01f);
-                const Vec2 next = place();
-                if ((next - last).length() > 50) return true;
-                at(last = next);
-            }
-            return false;
-        };
-        if (!untilJump([](Vec2) {})) {
-            tapAt(place());
-            return true;
-        }
-        director.input.began(1, place());
-        Vec2 end;
-        untilJump([&](Vec2 point) { director.input.moved(1, end = point); });
-        director.input.ended(1, end);
-        return true;
-    }
     /// Does what nobody has asked for, and takes the way out, but not to its end.
     void fumble() {
         director.input.began(1, {50, 720});

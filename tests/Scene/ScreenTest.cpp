@@ -3,6 +3,8 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "Classes/App/App.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Host.h"
 #include "engine/ui/ScrollView.h"
@@ -116,13 +118,18 @@ ScreenTest::ScreenTest() {
     RV::MainMenuScene::showCloudOut = RV::MainMenuScene::showStartPopup = false;
     kx::JsonTable::getInstance()->setLocalCode("EN");
     Host::main().makeSocket = makePollingSocket;
+    RV::launch([]() -> Scene* { return nullptr; });
 }
 
 ScreenTest::~ScreenTest() {
+    using RV::ServerScreens;
+    ServerScreens::start = ServerScreens::guildHome = ServerScreens::leagueHome = [] {};
+    ServerScreens::battleLoading = ServerScreens::battle = [] {};
     RV::NetworkManager::instance.reset();
     Host::main().makeSocket = nullptr;
     director.replaceScene(make<Scene>());
     pass(0.1f);
+    RV::Stage::instance.reset();
     Textures::main().sources.pop_back();
     Textures::main().purge();
     Layouts::main().sources.pop_back();
@@ -141,7 +148,6 @@ void ScreenTest::pass(float seconds) {
 }
 
 void ScreenTest::settle() {
-    constexpr int kLoadingBar = 20150805;
     const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     for (int quiet = 0; quiet < ticksIn(0.5f) && std::chrono::steady_clock::now() < latest; ++quiet) {
         director.tick();
@@ -163,6 +169,10 @@ Node* ScreenTest::find(const std::string& name) const {
         }
     }
     return nullptr;
+}
+
+std::vector<Node*> ScreenTest::shown() const {
+    return seenBelow(top());
 }
 
 std::string ScreenTest::text(const std::string& name) const {
@@ -201,6 +211,32 @@ void ScreenTest::tap(const std::string& button) {
     const Vec2 middle = box.origin + Vec2(box.size) * 0.5f;
     ASSERT_TRUE(director.visibleArea().contains(middle)) << button << " is out of reach";
     tapAt(middle);
+}
+
+bool ScreenTest::followFinger() {
+    const Weak<Node> finger = find("FINGER");
+    if (!finger) return false;
+    const auto place = [&] { return finger->parent()->toWorld(finger->position); };
+    // It jumps back to where it begins.
+    const auto untilJump = [&](const std::function<void(Vec2)>& at) {
+        Vec2 last = place();
+        for (int ticks = ticksIn(4); ticks > 0; --ticks) {
+            pass(0.01f);
+            const Vec2 next = place();
+            if ((next - last).length() > 50) return true;
+            at(last = next);
+        }
+        return false;
+    };
+    if (!untilJump([](Vec2) {})) {
+        tapAt(place());
+        return true;
+    }
+    director.input.began(1, place());
+    Vec2 end;
+    untilJump([&](Vec2 point) { director.input.moved(1, end = point); });
+    director.input.ended(1, end);
+    return true;
 }
 
 void ScreenTest::pressBack() {

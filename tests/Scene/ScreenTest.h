@@ -25,9 +25,13 @@ struct ScreenTest : OnlineTest {
     void tap(const std::string& button);
     void tapAt(engine::Vec2 point);
     void pressBack();
+    /// Draws what the finger draws, or taps where it rests. False without one.
+    bool followFinger();
 
     /// The first visible child of this name, in the newest popup or else on the screen.
     engine::Node* find(const std::string& name) const;
+    /// All that can be seen in front, from back to front.
+    std::vector<engine::Node*> shown() const;
     /// What a label says.
     std::string text(const std::string& name) const;
     /// Whether some label on show says this.
@@ -51,6 +55,7 @@ struct ScreenTest : OnlineTest {
         kx::JsonTable::getInstance()->setLocalCode("EN");
     }
 
+    static constexpr int kLoadingBar = 20150805;
     engine::Director& director = engine::Director::main();
 
  private:

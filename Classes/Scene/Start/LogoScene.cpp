@@ -16,6 +16,9 @@ namespace {
 constexpr float kSeconds = 1, kFade = 0.3f;
 constexpr const char* kSounds[]{"BGM/bgm_title.mp3", "SE/show_box_open.mp3", "SE/show_levelup.mp3",
                                 "BGM/bgm_ingame1.mp3"};
+/// Of the title and the home page.
+constexpr const char* kLayouts[]{"Scene/title.csb", "Scene/tessel_league_main.csb", "Scene/top_menu.csb",
+                                 "Scene/main_menu_challenge.csb", "Node/banner_main_1.csb"};
 
 void goTitle() {
     Settings& settings = Settings::main();
@@ -26,7 +29,7 @@ void goTitle() {
     Director::main().replaceScene(createTitle(), fade(kFade));
 }
 
-/// Nothing moves here yet, so what takes long to load for the title is loaded now.
+/// Nothing moves here yet, so what takes long to load for the next screens is loaded now.
 Act showLogo() {
     const long end = Clock::main().now() + ticksIn(kSeconds);
     co_await nextTick();
@@ -34,7 +37,10 @@ Act showLogo() {
         preloadFx(sound);
         co_await nextTick();
     }
-    Layouts::main().load("Scene/title.csb");
+    for (const char* layout : kLayouts) {
+        Layouts::main().load(layout);
+        co_await nextTick();
+    }
     while (Clock::main().now() < end) co_await nextTick();
     goTitle();
 }
