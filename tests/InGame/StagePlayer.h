@@ -1,13 +1,9 @@
 #pragma once
 
-#include <algorithm>
-
-#include "Classes/InGame/Block/BlockGimic.h"
-#include "Classes/Util/Lists.h"
+#include "tests/InGame/StageMind.h"
 #include "tests/InGame/StagePlay.h"
 
-/// Plays a stage with a finger, like somebody who knows the rules and thinks one move ahead: the chain whose end
-/// reaches the most of what the room asks for, and every skill as soon as it can be paid for.
+/// Plays a stage with a finger, like somebody who knows the rules, and uses every skill as soon as it can be paid for.
 class StagePlayer : public StagePlay {
  public:
     using StagePlay::StagePlay;
@@ -28,82 +24,17 @@ class StagePlayer : public StagePlay {
     }
 
  private:
-    struct Chain {
-        RV::Units units;
-        float worth = 0;
-    };
-
-    static const RV::Mission& mission() { return RV::stage().getCurrentRoom()->mission; }
-
     /// The next touch, when one is asked for.
     void act() {
-        RV::Board& board = *RV::currentBoard();
+        const RV::Board& board = *RV::currentBoard();
         if (!RV::teams().isPlayerTurnNow()) return;
         if (board.play == RV::Board::Play::Aim) return aim();
         if (board.play != RV::Board::Play::Pick) return;
-        Chain best;
-        for (RV::BlockBase* hero : RV::actors(*RV::teams().getPlayerTeamInfo(), RV::BlockController::User)) {
-            board.actingUnit = hero;
-            search({{hero}}, best);
-        }
-        board.actingUnit = nullptr;
-        if (best.units.empty()) return;
         std::vector<RV::Step> way;
-        for (const RV::BlockBase* unit : best.units) way.push_back({unit->getCell()->x, unit->getCell()->y});
-        drag(way);
+        for (const RV::BlockBase* unit : StageMind::bestChain())
+            way.push_back({unit->getCell()->x, unit->getCell()->y});
+        if (!way.empty()) drag(way);
     }
-
-    // --- where to ---
-
-    /// Goes on from the end of a chain in every direction, as far as somebody looks.
-    static void search(const Chain& chain, Chain& best) {
-        constexpr size_t kLongest = 7;
-        if (chain.units.size() > 1) {
-            const float worth = chain.worth + worthOfEnd(chain);
-            if (best.units.empty() || worth > best.worth) best = {chain.units, worth};
-        }
-        if (chain.units.size() == kLongest) return;
-        for (const RV::BoardCell* cell : chain.units.back()->getChainables()) {
-            if (contains(chain.units, cell->block)) continue;
-            Chain longer = chain;
-            longer.units.push_back(cell->block);
-            longer.worth += worthOfBlock(*cell);
-            search(longer, best);
-        }
-    }
-
-    /// A block that is taken away: for itself, and for what sinks towards the drop boxes.
-    static float worthOfBlock(const RV::BoardCell& cell) {
-        float worth = isWanted(*cell.block) ? 3.1f : 0.1f;
-        for (const RV::BoardCell* above = cell.upCell(); above; above = above->upCell()) {
-            if (above->block && above->block->falls && above->block->isGimic() && !above->block->team) worth += 2;
-        }
-        return worth;
-    }
-
-    static float worthOfEnd(const Chain& chain) {
-        const auto& hero = static_cast<const RV::BlockChar&>(*chain.units.front());
-        RV::BoardCell* end = chain.units.back()->getCell();
-        if (end->block->isGimic(RV::kOpenDoor)) return 100;
-        float worth = 0;
-        for (const RV::Offer& offer : hero.attackSkill->getOffers(end)) {
-            worth = std::max(worth, worthOfTarget(hero, *end, *offer.cell));
-        }
-        return worth + worthOfPlace(*end);
-    }
-
-    /// Nearer to the door, and away from the death god.
-    static float worthOfPlace(const RV::BoardCell& place) {
-        float worth = 0;
-        for (const auto& cell : place.board->cells()) {
-            const float steps = (cell->position - place.position).length() / RV::kCell;
-            if (cell->block && cell->block->isGimic(RV::kDeath)) worth += steps;
-            if (cell->block && cell->block->isGimic(RV::kOpenDoor)) worth -= steps;
-        }
-        return worth;
-    }
-
-    // --- whom to strike ---
 
     void aim() {
         auto* hero = dynamic_cast<RV::BlockChar*>(RV::currentBoard()->actingUnit);
@@ -111,46 +42,7 @@ class StagePlayer : public StagePlay {
         const RV::BlockState before = hero->state;
         hero->skill();
         if (hero->state != before || hero->attackBoxMarkers.empty()) return;
-        const auto isWorse = [hero](const RV::CellMarker& a, const RV::CellMarker& b) {
-            return worthOfTarget(*hero, *hero->getCell(), *a.cell) < worthOfTarget(*hero, *hero->getCell(), *b.cell);
-        };
-        const auto& boxes = hero->attackBoxMarkers;
-        const RV::BoardCell& target = *std::max_element(boxes.begin(), boxes.end(), isWorse)->cell;
+        const RV::BoardCell& target = StageMind::bestTarget(*hero);
         drag({{target.x, target.y}});
-    }
-
-    /// The attacks of some go on along a line.
-    static float worthOfTarget(const RV::BlockChar& hero, const RV::BoardCell& from, const RV::BoardCell& target) {
-        using Class = RV::BlockChar::ClassType;
-        if (hero.classType != Class::Archer && hero.classType != Class::Wizard) return worthOfUnit(hero, target);
-        float worth = 0;
-        for (const RV::BoardCell* cell : RV::line(&from, RV::dirTo(&from, &target))) worth += worthOfUnit(hero, *cell);
-        return worth;
-    }
-
-    static float worthOfUnit(const RV::BlockChar& hero, const RV::BoardCell& cell) {
-        const RV::BlockBase* unit = cell.block;
-        if (!unit || unit->isAlly(&hero)) return 0;
-        if (unit->isGimic(RV::kBomb)) return worthOfBlast(hero, cell);
-        float worth = isWanted(*unit) && unit->category != RV::BlockCategory::Color ? 6 : 0;
-        if (unit->isGimic(RV::kIce)) worth += 2;
-        if (unit->isEnemy(&hero) && unit->hasHp()) worth += unit->hp <= hero.atk ? 5 : 3;
-        if (unit->isItem) worth += hero.isRemainHPBelow(0.6f) ? 6 : 1;
-        return worth;
-    }
-
-    static float worthOfBlast(const RV::BlockChar& hero, const RV::BoardCell& bomb) {
-        float worth = 0;
-        for (const RV::BoardCell* cell : bomb.getNeighbors()) {
-            if (cell->block && cell->block->hasHp()) worth += cell->block->isEnemy(&hero) ? 3 : -5;
-        }
-        return worth;
-    }
-
-    static bool isWanted(const RV::BlockBase& unit) {
-        constexpr int kChicken = 4, kPlucked = 5;
-        const int lastId = unit.isGimic(kChicken) ? kPlucked : unit.typeId;
-        const RV::Subject* subject = mission().find(static_cast<int>(unit.category), lastId);
-        return subject && subject->count < subject->target;
     }
 };
