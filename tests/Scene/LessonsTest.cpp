@@ -5,6 +5,7 @@
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Home/HomePages.h"
 #include "engine/system/Settings.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -142,6 +143,22 @@ TEST_F(LessonsTest, NewPlayersGetToTheirAccountWhateverTheyTouch) {
     }
     EXPECT_TRUE(isAtNickname());
     EXPECT_EQ(Settings::main().getInt("TUTORIALSTEP"), 6);
+}
+
+TEST_F(LessonsTest, TheSettingsShowThemAgainAndLeadHome) {
+    open(createTesselLeagueMain());
+    goOption(*screen<MainMenuScene>());
+    settle();
+    tap("Button_view_tutorial");
+    pass(3);
+    std::string road;
+    for (int i = 0, last = 0; i < 600 && !screen<MainMenuScene>(); ++i) {
+        if (const int step = Settings::main().getInt("TUTORIALSTEP"); step != last) road += std::to_string(last = step);
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    EXPECT_EQ(road, "12345");
+    EXPECT_TRUE(screen<MainMenuScene>());
 }
 
 }  // namespace
