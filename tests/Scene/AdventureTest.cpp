@@ -130,6 +130,9 @@ TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     pressBack();  // the error
     settle();
     EXPECT_TRUE(says("has not reached the server"));
+    pressBack();
+    pressBack();  // the error again
+    EXPECT_TRUE(says("has not reached the server"));
     onServer({{"stage", 1}});
     tap("Button_retry");
     EXPECT_EQ(StageProgress::clearedStage(), 1);
@@ -180,6 +183,20 @@ TEST_F(Adventure, MoreTurnsAreBoughtOnce) {
     EXPECT_EQ(stage().turnLimit, 6);
     EXPECT_EQ(user().cash, 100);
     expectInStep();
+}
+
+TEST_F(Adventure, WithoutMoreTurnsTheStageCanAlwaysBeTriedAgain) {
+    writeStage(folder + "", 1, 3);
+    for (const int gems : {100, 0}) {
+        arrange({{"cash", gems}});
+        start(1);
+        playTurn();
+        tapAt({320, 568});
+        if (gems == 0) tap("Button_ok");
+        pressBack();  // the offer, or that it costs too much
+        pass(1);
+        EXPECT_TRUE(find("Text_STAGE_NUM")) << "with " << gems << " gems";
+    }
 }
 
 TEST_F(Adventure, AnItemIsUsedOrBought) {

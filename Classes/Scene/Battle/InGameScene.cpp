@@ -135,7 +135,10 @@ void InGameScene::onKeyReleased(Key key) {
     if (key != Key::Back) return;
     if (!openPopups().empty()) {
         Node* popup = openPopups().back();
-        if (popup->name != "ingame_result_info") closePopup(popup, true, true);
+        if (popup->name == "ingame_result_info") return;
+        // Some go on to another popup when they are declined.
+        auto* cancel = popup->child<Widget>("Button_cancel");
+        cancel && cancel->onClick ? cancel->onClick(cancel) : closePopup(popup, true, true);
     } else if (stage().isAdventure()) {
         if (!closeSlide(*popupLayer_)) showExitPopup(*popupLayer_);
     } else if (stage().isTraining()) {

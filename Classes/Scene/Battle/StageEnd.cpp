@@ -41,11 +41,15 @@ void report(const char* event) {
 
 // --- where it goes on ---
 
+/// A complete episode leads on to the next one.
+void leadOn() {
+    if (StageProgress::clearedStage() % StageProgress::kStagesPerEpisode == 0) StageProgress::currentEpisode = 0;
+}
+
 void goSelectStage() {
     playFx("SE/btn_normal.mp3");
     if (!hasAccount()) return leaveScene();
-    // A complete episode leads on to the next one.
-    if (StageProgress::clearedStage() % StageProgress::kStagesPerEpisode == 0) StageProgress::currentEpisode = 0;
+    leadOn();
     returnToMap(*Director::main().runningScene());
 }
 
@@ -77,6 +81,7 @@ void onClose() {
     if (!RewardQueue::hasReward()) return goSelectStage();
     MainMenuScene::showCloudOut = false;
     BackStack::push("Adventure");
+    leadOn();
     leaveScene(createReward);
 }
 
@@ -152,7 +157,10 @@ void offerTurns(Node& layer) {
     Label* label = setTextOfChildNode(popup, "nl_Text_price", price);
     if (label && !isEnough) label->color = kRed;
     const auto buy = [=, &layer] {
-        if (!isEnough) return UISupport::showErrorPopup(&layer, kNoGems, giveUp);
+        if (!isEnough) {
+            giveUp();
+            return UISupport::showErrorPopup(&layer, kNoGems, {});
+        }
         const auto goOn = [] {
             report("ADD_TURN_%d_STAGE");
             currentBoard()->run(addTurns());
@@ -189,8 +197,9 @@ Act offerReport(Weak<Node> layer, int stars) {
     Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CLEAR_NOT_SAVED");
     setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
     const auto again = [=] { reportClear(*layer, stars); };
-    closePopup(popup, "Button_retry", true, again, true);
-    closePopup(popup, "Button_cancel", true, again, true);
+    for (const char* button : {"Button_retry", "Button_cancel", "Button_close_back"}) {
+        closePopup(popup, button, true, again, true);
+    }
     bind(popup, {{"Button_ok", goSelectStage}});
 }
 
