@@ -138,6 +138,16 @@ TEST_F(HomeTest, CountsInWhatTheLastBattleHasBrought) {
     EXPECT_EQ(text("nl_Text_tropy_num"), "700") << "once";
 }
 
+TEST_F(HomeTest, TheGoldOfABattleIsCountedIntoATopBarDrawnAnew) {
+    openCalm();
+    LeagueGains::getInstance()->gold = LeagueGains::getInstance()->exp = 30;
+    director.replaceScene(createTesselLeagueMain());
+    pass(0.2f);
+    screen<MainMenuScene>()->initTopInfo();  // as after a gift
+    pass(1.5f);
+    EXPECT_EQ(text("nl_Text_gold_num"), std::to_string(user().gold));
+}
+
 TEST_F(HomeTest, TheBackKeyClosesOnePopupAfterTheOtherAndThenAsksWhetherToLeave) {
     openCalm();
     tap("Button_info");

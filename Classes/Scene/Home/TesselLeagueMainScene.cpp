@@ -183,7 +183,6 @@ void TesselLeagueMainScene::onShown() {
 
 Act TesselLeagueMainScene::countGains() {
     LeagueGains& gains = *LeagueGains::getInstance();
-    Node* top = child("top_menu");
     co_await wait(0.3f);
     if (const int trophy = std::exchange(gains.trophy, 0); trophy > 0) {
         showGain(page_, "FileNode_2", "Node/fx_get_trophy.csb", trophy);
@@ -191,13 +190,16 @@ Act TesselLeagueMainScene::countGains() {
         countIn(page_, "nl_Text_tropy_num", user().trophy, trophy);
     }
     co_await wait(0.2f);
+    // The top bar is drawn anew whenever something is taken or bought.
     if (const int exp = std::exchange(gains.exp, 0); exp > 0) {
+        Node* top = child("top_menu");
         showGain(top, "FileNode_3", "Node/fx_get_exp.csb", exp);
         auto* gauge = find<GaugeBar>(top, "top_menu_guage_middle_1");
         if (gauge && user().level < user().maxLevel) gauge->setRate(share(user().exp, user().maxExp));
     }
     co_await wait(0.2f);
     if (const int gold = std::exchange(gains.gold, 0); gold > 0) {
+        Node* top = child("top_menu");
         showGain(top, "FileNode_4", "Node/fx_get_gold.csb", gold);
         countIn(top, "nl_Text_gold_num", user().gold, gold);
     }
