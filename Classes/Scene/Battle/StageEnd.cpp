@@ -81,7 +81,6 @@ void onClose() {
     if (!RewardQueue::hasReward()) return goSelectStage();
     MainMenuScene::showCloudOut = false;
     BackStack::push("Adventure");
-    leadOn();
     leaveScene(createReward);
 }
 
@@ -91,6 +90,7 @@ void onNext() {
     if (!hasAccount()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
     MainMenuScene::showStartPopup = next <= StageProgress::kStages;
     StageProgress::currentStage = std::min(next, StageProgress::kStages);
+    leadOn();
     onClose();
 }
 

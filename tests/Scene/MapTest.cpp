@@ -1,0 +1,31 @@
+#include "Classes/Data/StageProgress.h"
+#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Battle/StageEnd.h"
+#include "tests/Scene/ScreenTest.h"
+
+using namespace RV;
+
+namespace {
+
+struct AdventureMap : ScreenTest {
+    AdventureMap() { StageProgress::currentEpisode = 0; }
+    ~AdventureMap() override { StageProgress::currentEpisode = 0; }
+};
+
+TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
+    arrange({{"stars", std::vector<int>(59, 1)}, {"stage", 60}});
+    StageProgress::record(59, 1);
+    StageProgress::currentEpisode = 1;
+    stage().stageId = 60;
+    auto* scene = make<Scene>();
+    Node* layer = scene->add(make());
+    open(scene);
+    showClearPopup(*layer, 3);
+    settle();
+    tap("Button_next");
+    for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});
+    EXPECT_TRUE(find("ScrollView_1"));
+    EXPECT_EQ(StageProgress::currentEpisode, 2);
+}
+
+}  // namespace
