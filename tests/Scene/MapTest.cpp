@@ -1,6 +1,7 @@
 #include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Battle/StageEnd.h"
+#include "engine/ui/ScrollView.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -26,6 +27,15 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});
     EXPECT_TRUE(find("ScrollView_1"));
     EXPECT_EQ(StageProgress::currentEpisode, 2);
+}
+
+TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
+    StageProgress::record(75, 1);
+    StageProgress::currentEpisode = 1;
+    open(createAdventure());
+    const auto* road = dynamic_cast<ScrollView*>(find("ScrollView_1"));
+    ASSERT_TRUE(road);
+    EXPECT_EQ(road->inner->position.y, road->size.height - road->inner->size.height);
 }
 
 }  // namespace

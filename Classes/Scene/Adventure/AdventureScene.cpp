@@ -85,7 +85,8 @@ void AdventureScene::init() {
     road_ = getChild(page, "ScrollView_1");
     drawTitle(road_);
     bind(road_, {{"Button_story", [this] { showEpisodeStory(); }}});
-    if (auto* view = dynamic_cast<ScrollView*>(road_)) view->jumpToBottom();
+    auto* view = dynamic_cast<ScrollView*>(road_);
+    if (view && StageProgress::clearedStage() < firstStage_) view->jumpToBottom();
     drawDoors();
     for (int index = 1; index <= kStagesPerEpisode; ++index) drawStage(index);
 
