@@ -217,6 +217,11 @@ TEST_F(StartTest, AnAccountOfThePlatformIsFoundOrLeftAlone) {
     EXPECT_EQ(Settings::main().getText("USERKEY"), "");
 
     turnOn();
+    answer("/tolvanegate/account/getByGooglePlayId", 500, "");  // nobody knows whether there is one
+    touchTitle();
+    EXPECT_TRUE(says(localText("OS_error_Lang", "100")));
+    tap("Button_ok");
+    answerAsUsual();
     touchTitle();
     tap("Button_load_gc");
     EXPECT_TRUE(says(localText("Login_Lang", "POP_LOGIN_GOOGLE_1")));  // signed out meanwhile

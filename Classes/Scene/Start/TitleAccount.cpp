@@ -31,7 +31,8 @@ void TitleScene::restore(const std::string& playerId) {
     getByGooglePlayId(playerId, whileOnScreen(this, [this](int code, const JSON::Value& found) {
                           if (code == 0)
                               return showRecoveryPopup(JSON::getInt(found, "level"), JSON::getStr(found, "nick"));
-                          Http::Res::closeErrorPopup();  // there is none
+                          if (code == kNoAnswer) return halt();  // a new account would take the place of the old one
+                          Http::Res::closeErrorPopup();          // there is none
                           goTutorial();
                       }));
 }

@@ -21,7 +21,6 @@ namespace {
 using namespace Http::Req;
 using Http::ResponseCallback;
 
-constexpr int kNoAnswer = 100;
 constexpr float kPatience = 5;
 
 ServerAddr& server() {

@@ -19,6 +19,7 @@ class TitleScene : public StartScreen {
         bool (*isNeeded)() = [] { return true; };
     };
     static const Step kWay[];
+    static constexpr int kNoAnswer = 100;
 
     void start();
     void next();
