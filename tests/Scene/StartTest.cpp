@@ -229,6 +229,7 @@ TEST_F(StartTest, AnAccountOfThePlatformIsFoundOrLeftAlone) {
     tap("Button_ok");
     until([this] { return !screen<TitleScene>(); });
     EXPECT_EQ(user().nick, "Mina");
+    EXPECT_FALSE(stage().tutorial) << "the training that began here was another player's";
 
     turnOn();
     comeHome();  // warned once

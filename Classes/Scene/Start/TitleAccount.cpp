@@ -49,8 +49,11 @@ void TitleScene::showRecoveryPopup(int level, const std::string& nick) {
                {"Text_GC_DSC_2", "POP_LOAD_YOUR_SAVEDATA_2"},
                {"f_Text_LOAD_GC", "LOAD_DATA_1"},
                {"f_Text_NEW_GC", "START_NEW_DATA_1"}});
-    closePopup(
-        popup, "Button_load_gc", true, [this] { goOn([this] { next(); }); }, true);
+    const auto load = [this] {
+        settings().set("FIRST_TRAINING", false);  // may have begun here, without the account
+        goOn([this] { next(); });
+    };
+    closePopup(popup, "Button_load_gc", true, load, true);
     const auto startAnew = [this] {
         for (const char* key : {"USERKEY", "SECRETKEY", "GAMECENTER"}) settings().remove(key);
         settings().flush();
