@@ -16,9 +16,18 @@ namespace {
 constexpr float kSeconds = 1, kFade = 0.3f;
 constexpr const char* kSounds[]{"BGM/bgm_title.mp3", "SE/show_box_open.mp3", "SE/show_levelup.mp3",
                                 "BGM/bgm_ingame1.mp3"};
-/// Of the title and the home page.
-constexpr const char* kLayouts[]{"Scene/title.csb", "Scene/tessel_league_main.csb", "Scene/top_menu.csb",
-                                 "Scene/main_menu_challenge.csb", "Node/banner_main_1.csb"};
+/// Of the title, the home page and the heroes.
+constexpr const char* kLayouts[]{"Scene/title.csb",
+                                 "Scene/tessel_league_main.csb",
+                                 "Scene/top_menu.csb",
+                                 "Scene/main_menu_challenge.csb",
+                                 "Node/banner_main_1.csb",
+                                 "Scene/hero.csb",
+                                 "Node/thum_hero_owned_new.csb",
+                                 "Node/thum_hero_not_owned.csb",
+                                 "Node/bar_myhero.csb",
+                                 "Node/bar_hero_shop.csb",
+                                 "Node/list_lock_hero_1.csb"};
 
 void goTitle() {
     Settings& settings = Settings::main();
