@@ -1,5 +1,9 @@
+#include <utility>
+
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/ShopInfo.h"
+#include "engine/layout/Layout.h"
+#include "engine/system/Files.h"
 #include "host/server/Time.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -80,6 +84,20 @@ TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {
     tapAt({320, 300});
     EXPECT_TRUE(find("Button_runebox")) << "back in the shop";
     expectInStep();
+}
+
+TEST_F(ShopTest, ABoxThatCannotBeShownHoldsNobodyUp) {
+    const auto layouts = std::exchange(engine::Layouts::main().sources, {});
+    engine::Files::main().clearSearchPaths();
+    for (const int type : {0, 3}) {
+        BoxToOpen::type = type;
+        engine::Scene* scene = createBoxOpen();
+        const Weak<engine::Node> box = scene->children().front();
+        director.replaceScene(scene);
+        pass(1);
+        EXPECT_FALSE(box) << type;
+    }
+    engine::Layouts::main().sources = layouts;
 }
 
 }  // namespace

@@ -28,12 +28,15 @@ class BoxOpenScene : public MainMenuScene {
     void init() override {
         showCloudOut = false;
         const int type = std::exchange(BoxToOpen::type, 0);
-        const auto show = [this] { change(createReward); };
+        if (type >= 1 && type <= std::ssize(kShows)) {
+            const BoxShow& box = kShows[type - 1];
+            playFx(box.sound);
+            Node* opening =
+                playCSNode(format("Scene/show_%s_open.csb", box.layout), false, [this] { change(createReward); });
+            if (opening) return centre(add(opening));
+        }
         // Without a box there is nothing to wait for, but its content counts all the same.
-        if (type < 1 || type > std::ssize(kShows)) return run(goOn(), "goOn");
-        const BoxShow& box = kShows[type - 1];
-        if (Node* opening = playCSNode(format("Scene/show_%s_open.csb", box.layout), false, show)) centre(add(opening));
-        playFx(box.sound);
+        run(goOn(), "goOn");
     }
 
  protected:
