@@ -2,6 +2,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
 #include "Classes/Scene/Menu/BackStack.h"
+#include "engine/system/Files.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -168,6 +169,15 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     expectInStep();
     tapAt({320, 700});
     EXPECT_TRUE(says("5/56"));
+}
+
+TEST_F(HeroesTest, AHeroThatAsksForNothingIsSimplyBought) {
+    Files::write(folder + "Resources/table/Hero.json",
+                 R"({"data": [{"KEY": 40, "TIER": 2, "OPTION_01_TYPE": 5, "OPTION_01_VAL": 1}]})");
+    Files::main().addSearchPath(folder + "", true);
+    kx::JsonTable::getInstance()->loadFromFile("Hero.json", "Hero", "KEY");
+    openHero(40);
+    EXPECT_EQ(text("f_Text_UNLOCK_BUY\n"), kx::localText("Hero_common_Lang", "BUY_HERO"));
 }
 
 TEST_F(HeroesTest, APlaceExplainsItselfUntilThePlayerAgrees) {

@@ -113,9 +113,10 @@ void buyHero(MainMenuScene& screen, int heroId, bool isUnlocked) {
 
 /// Once the player has reached what the hero asks for they are cheaper.
 void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero, bool isUnlocked) {
+    constexpr int kNothingAsked = 5;
     setLabels(page, "Hero_common_Lang",
               {{"Text_BUY_HERO", "BUY_HERO"},
-               {"f_Text_UNLOCK_BUY\n", "UNLOCK_BUY"},
+               {"f_Text_UNLOCK_BUY\n", hero.getOptionType1() == kNothingAsked ? "BUY_HERO" : "UNLOCK_BUY"},
                {"Text_OPTION_UNLOCK\n", "OPTION_UNLOCK"},
                {"Text_get_tier", "HERO_CAN_GET__TIER"}});
     setChildTexture(page, "tier_icon_2_4",
