@@ -110,7 +110,10 @@ void openSlot(MainMenuScene& page) {
     showHeroAtkRunePopup(page, kSlot);
 }
 
+/// Whoever comes back here may wear one already, which another would destroy.
 void chooseRune(MainMenuScene& page) {
+    const RuneInfo* worn = kSlot.find();
+    if (worn && worn->isSet()) return;
     if (const RuneInfo* rune = findBy(RuneList::getInstance()->runes, &RuneInfo::runeType, kSlot.type))
         showHeroRuneAttachPopup(page, kSlot, rune->seq);
 }
