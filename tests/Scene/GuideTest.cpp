@@ -117,4 +117,13 @@ TEST_F(GuideTest, TheMapIsExplainedOnce) {
     EXPECT_FALSE(isTold());
 }
 
+TEST_F(GuideTest, ARuneThatIsWornAlreadyIsKept) {
+    const auto rune = [](int seq, int itemId) { return Json{{"seq", seq}, {"itemId", itemId}, {"runeType", 1}}; };
+    arrange({{"lastRune", 2}, {"runes", {rune(1, 1), rune(2, 6)}}, {"heroes", {{"1", {{"atk_rune_01", 2}}}}}});
+    Settings::main().set("TUTORIAL_HERO", 2);
+    open(createMyHeroes());
+    finish();
+    EXPECT_EQ(hero(1).atkRunes[0].itemId, 2);
+}
+
 }  // namespace
