@@ -117,6 +117,21 @@ TEST_F(GuideTest, TheMapIsExplainedOnce) {
     EXPECT_FALSE(isTold());
 }
 
+TEST_F(GuideTest, HastyTapsReachNothingBelowTheInstructor) {
+    open(createTesselLeagueMain());
+    const Scene* home = director.runningScene();
+    const Node* map = find("Button_adventure");
+    ASSERT_TRUE(map);
+    const Vec2 place = map->toWorld(Vec2(map->size) * 0.5f);
+    for (int ticks = 0; ticks < 200 && director.runningScene() == home; ++ticks) {
+        director.input.began(1, place);
+        director.tick();
+        director.input.ended(1, place);
+    }
+    EXPECT_EQ(director.runningScene(), home);
+    EXPECT_TRUE(find("FINGER"));
+}
+
 TEST_F(GuideTest, ARuneThatIsWornAlreadyIsKept) {
     const auto rune = [](int seq, int itemId) { return Json{{"seq", seq}, {"itemId", itemId}, {"runeType", 1}}; };
     arrange({{"lastRune", 2}, {"runes", {rune(1, 1), rune(2, 6)}}, {"heroes", {{"1", {{"atk_rune_01", 2}}}}}});

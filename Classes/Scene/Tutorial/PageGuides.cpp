@@ -50,7 +50,12 @@ Node* findTarget(MainMenuScene& page, const Path& path) {
 void lead(MainMenuScene& page, std::span<const Step> steps) {
     if (steps.empty() || !stage().tutorial) return;
     const Step& step = steps.front();
-    const auto next = [&page, rest = steps.subspan(1)] { lead(page, rest); };
+    // Between two steps nothing can be touched either.
+    Node* cover = addBlackLayer(&page, kGuideDepth, {}, 0);
+    const auto next = [&page, cover, rest = steps.subspan(1)] {
+        cover->remove();
+        lead(page, rest);
+    };
     if (const auto* speech = std::get_if<Speech>(&step)) {
         say(&page, *speech, next);
     } else if (const auto* tap = std::get_if<Tap>(&step)) {
@@ -62,11 +67,7 @@ void lead(MainMenuScene& page, std::span<const Step> steps) {
         Node* overlay = guideTap(&page, target, onTap, next, tap->pointer);
         setTextWithUI(overlay, {"spot", "highlight", "f_Text_HERO"}, "Common_Lang", "HERO");
     } else if (const auto* pause = std::get_if<Pause>(&step)) {
-        Node* cover = addBlackLayer(&page, kGuideDepth, {}, 0);
-        page.run(after(*pause, [=] {
-            cover->remove();
-            next();
-        }));
+        page.run(after(*pause, next));
     } else {
         std::get<Action>(step)(page);
         next();
