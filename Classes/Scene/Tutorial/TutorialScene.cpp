@@ -102,7 +102,9 @@ Act TutorialScene::lead() {
 }
 
 Act TutorialScene::teach(std::span<const LessonStep> steps) {
-    statusLayer_->takesInput = false;  // a skill would spoil the plan
+    // A skill or an item would spoil the plan.
+    statusLayer_->takesInput = false;
+    uiTopLayer_->takesInput = step_ != kFirstStageLesson;
     while (!steps.empty()) {
         const LessonStep& step = steps.front();
         rest_ = steps = steps.subspan(1);
@@ -113,7 +115,7 @@ Act TutorialScene::teach(std::span<const LessonStep> steps) {
     task_ = Task::None;
     if (!lesson_.praise.key.empty()) co_return;
     task_ = Task::Anything;
-    statusLayer_->takesInput = true;
+    statusLayer_->takesInput = uiTopLayer_->takesInput = true;
 }
 
 Act TutorialScene::untilDone(float patience) {
