@@ -28,6 +28,10 @@ struct LessonsTest : ScreenTest {
         director.input.ended(1, {250, 720});
         pressBack();
         pressBack();
+        if (const Node* items = find("Button_add_item"); items && stage().tutorial && !find("spot")) {
+            tapAt(items->toWorld(Vec2(items->size) * 0.5f));
+            EXPECT_TRUE(openPopups().empty());
+        }
         pass(0.5f);
     }
     bool isAtNickname() const { return says(localText("Login_Lang", "NICK_NAME")); }
