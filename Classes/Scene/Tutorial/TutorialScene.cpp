@@ -166,7 +166,7 @@ Act TutorialScene::take(Tap tap) {
     cover->remove();
     Node* target = tap.target();
     const auto end = [this] { done_ = true; };
-    const auto act = [target, end] {
+    const auto act = [target = Weak<Node>(target), end] {
         press(target);
         end();
     };
