@@ -3,9 +3,11 @@
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Util/Builders.h"
 #include "engine/system/Settings.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -119,6 +121,23 @@ TEST_F(LessonsTest, WhoeverForgetsTheSpellIsShownHowToCastIt) {
     pass(8);
     EXPECT_EQ(currentBoard()->play, Board::Play::Pick);
     EXPECT_FALSE(find("FINGER"));
+}
+
+TEST_F(LessonsTest, AButtonMayGoJustBeforeItIsTapped) {
+    begin(8);
+    for (int i = 0; i < 250 && !find("FINGER"); ++i) {
+        tapAt({320, 150});
+        pass(1);
+    }
+    ASSERT_TRUE(find("FINGER"));
+    const Vec2 finger = find("FINGER")->toWorld({});
+    const Weak<Node> button = teams().getPlayerTeamInfo()->spell->button.get();
+    director.runningScene()->run(after(0.01f, [button] { button->remove(); }));
+    while (button) director.tick();
+    director.input.began(1, finger);
+    director.input.ended(1, finger);
+    pass(10);
+    EXPECT_EQ(currentBoard()->play, Board::Play::Pick);
 }
 
 TEST_F(LessonsTest, TheFirstStageBeginsWithAPotionAndASkill) {
