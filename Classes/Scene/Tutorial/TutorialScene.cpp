@@ -384,7 +384,8 @@ void TutorialScene::battleOver(const BattleGains& gains) {
         stage().tutorial = false;
         return InGameScene::battleOver(gains);
     }
-    finish({.page = "tuto_pop_4_9_add", .key = "TUTO_VOZIR_DSC_4_9_ADD"});
+    const bool isLast = lessonOf(step_ + 1).mode != lesson_.mode;
+    finish({.page = "tuto_pop_4_9_add", .key = isLast ? "TUTO_VOZIR_DSC_4_9_ADD" : "TUTO_VOZIR_DSC_4_9_ADD_1"});
 }
 
 /// The next lesson knows by the mark that it is one.
