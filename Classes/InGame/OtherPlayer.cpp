@@ -162,7 +162,7 @@ bool turnOver(float bonusSpRate) {
 // --- the battle ---
 
 void join() {
-    if (logic()) logic()->gameBegin();
+    if (logic() && !logic()->checkDefeat()) logic()->gameBegin();
 }
 
 void leave() {

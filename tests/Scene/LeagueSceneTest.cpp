@@ -2,6 +2,7 @@
 
 #include "Classes/Data/MissionList.h"
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/LeagueSides.h"
@@ -101,6 +102,21 @@ TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {
     EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
     EXPECT_TRUE(popup({"Node_3", "winner_1", "Text_GET_MESSAGE"}));
     EXPECT_EQ(text(popup({"Node_1", "nl_Text_tropy_num"})), "-12");
+}
+
+TEST_F(LeagueScene, ABattleThatWasLeftBeforeItBeganDoesNotBegin) {
+    struct : Link {
+        void enterInGameScene() override {}  // the other player is late
+    } link;
+    show(StageMode::League);
+    tap(bar("Button_exit"));
+    pass(1);
+    tap(popup("Button_ok"));
+    pass(1);
+    OtherPlayer::join();
+    pass(10);
+    ASSERT_TRUE(popup({"Node_1", "Button_ok"}));
+    EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
 }
 
 TEST_F(LeagueScene, AFriendlyMatchCountsForTheDayUnlessItIsGivenUp) {
