@@ -19,6 +19,8 @@ class ResourceDocu : public Singleton<ResourceDocu>, private ActOwner {
 
     /// Starts a run, and ends one that still goes on. `onDone` waits for `callback`.
     void update(Callback onDone);
+    /// Ends a run whose screen has gone. It would cover the next one.
+    void stop() { ActOwner::stop("run"); }
 
     enum class State { Downloading, Unpacking, AsksForFirst, AsksForPatch, NoSpace, Finished };
     State state() const { return state_; }

@@ -2,6 +2,7 @@
 
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Net/ResourceDocu.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "engine/system/Host.h"
 #include "engine/system/Utf8.h"
@@ -254,6 +255,28 @@ TEST_F(StartTest, LargeDownloadsAreAskedForAndShowAtOnce) {
     tap("Button_ok");
     until([this] { return !screen<TitleScene>(); });
     EXPECT_EQ(localText("Setting_Lang", "COPY_RIGHT"), "New!");
+}
+
+/// So it is after a long absence.
+TEST_F(StartTest, ADownloadEndsWithTheTitleThatAskedForIt) {
+    signUpHere("Rowan");
+    ASSERT_TRUE(Files::write(folder + "res/sounds.pack", std::string(30000000, '.')));
+    server.reset();
+    server = std::make_unique<server::Server>(
+        server::Setup{.accounts = folder + "accounts.json", .resources = folder + "res"});
+    turnOn();
+    touchTitle();
+    kx::ResourceDocu::getInstance()->isAgreed = true;
+    kx::ResourceDocu::getInstance()->checkRemainSpace();
+    director.replaceScene(createTitle());
+    for (int i = 0; i < 600; ++i) {
+        director.tick();
+        std::this_thread::sleep_for(std::chrono::microseconds(500));
+    }
+    EXPECT_FALSE(kx::runningChild(kLoadingBar));
+    touchTitle();
+    tap("Button_ok");
+    until([this] { return !screen<TitleScene>(); });
 }
 
 TEST_F(StartTest, WhereverTheWayHomeEndsItCanBeTriedAgain) {

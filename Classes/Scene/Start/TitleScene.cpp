@@ -8,6 +8,7 @@
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Net/ResourceDocu.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
@@ -80,6 +81,7 @@ void TitleScene::init() {
     setTextWithUI(page_, "nl_Text_copy_right", "Setting_Lang", "COPY_RIGHT");
     setTextOfChildNode(page_, "nl_Text_version", kAppVersion);
     halt();
+    ResourceDocu::getInstance()->stop();
 
     setSeed(std::time(nullptr));
     Native::Heyzap::fetch();
