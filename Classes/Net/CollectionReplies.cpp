@@ -43,7 +43,10 @@ void Heroes::gain(const JSON::Value& value) {
 }
 
 void Heroes::levelUp(const JSON::Value& value) {
-    levelUpRecord(heroOf(value), value);
+    HeroInfo* hero = heroOf(value);
+    levelUpRecord(hero, value);
+    // Some runes give a part of what the hero has.
+    if (hero) hero->updateRuneStatus();
 }
 
 void Rune::getList(const JSON::Value& runes) {

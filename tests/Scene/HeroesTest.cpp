@@ -155,6 +155,7 @@ TEST_F(HeroesTest, WhoLeavesBeforeTheAnswerStillWearsTheRune) {
     director.replaceScene(createTesselLeagueMain());
     settle();
     EXPECT_EQ(worn(1), 5);
+    EXPECT_GT(hero(1).atkBonus, 0);
     expectInStep();
 }
 
@@ -172,12 +173,21 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
 }
 
 TEST_F(HeroesTest, AHeroThatAsksForNothingIsSimplyBought) {
-    Files::write(folder + "Resources/table/Hero.json",
+    Files::write(folder + "OneHero.json",
                  R"({"data": [{"KEY": 40, "TIER": 2, "OPTION_01_TYPE": 5, "OPTION_01_VAL": 1}]})");
     Files::main().addSearchPath(folder + "", true);
-    kx::JsonTable::getInstance()->loadFromFile("Hero.json", "Hero", "KEY");
+    kx::JsonTable::getInstance()->loadFromFile("OneHero.json", "Hero", "KEY");
     openHero(40);
     EXPECT_EQ(text("f_Text_UNLOCK_BUY\n"), kx::localText("Hero_common_Lang", "BUY_HERO"));
+}
+
+TEST_F(HeroesTest, RunesOfARisenHeroGrowWithThem) {
+    arrange({{"heroes", {{"2", {{"cur_piece", 90}}}}}});
+    ASSERT_EQ(ask(Req::Heroes::levelUp, 2), 0);
+    HeroInfo opponentSees = hero(2);
+    opponentSees.updateRuneStatus();
+    EXPECT_EQ(hero(2).getAtk(), opponentSees.getAtk());
+    EXPECT_EQ(hero(2).getHp(), opponentSees.getHp());
 }
 
 TEST_F(HeroesTest, APlaceExplainsItselfUntilThePlayerAgrees) {

@@ -89,6 +89,7 @@ void change(MainMenuScene& screen, const Question& question, const RuneSlot& slo
             // The server has made the change, even if nobody is here any more to see it.
             if (RuneInfo* changed = slot.find(); changed && code == 0) {
                 changed->itemId = next.itemId;
+                HeroInfoList::getInstance()->get(slot.heroId)->updateRuneStatus();
                 RuneList::getInstance()->removeRune(next.seq);
             }
             show(code, reply);
