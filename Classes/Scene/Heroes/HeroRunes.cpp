@@ -137,6 +137,7 @@ void focus(Node* page, const RuneSlot& slot) {
     if (const Node* box = getChild(page, format(kindOf(slot.type)->box, slot.id))) {
         Node* frame = getChild(page, "focus");
         if (!frame) frame = addSprite(page, "GUI_resource/ui_common_etc/rune_focus_box_1.png", {}, 0, Align::Centre);
+        if (!frame) return;
         frame->name = "focus";
         frame->position = box->position;
     }
