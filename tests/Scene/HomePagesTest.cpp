@@ -132,7 +132,9 @@ TEST_F(HomePagesTest, ALanguageWithoutTextsLeavesTheGameInEnglish) {
 }
 
 TEST_F(HomePagesTest, OptionsAreKept) {
-    goOption(home());
+    MainMenuScene& screen = home();
+    const size_t before = kx::openPopups().size();
+    goOption(screen);
     settle();
     tap("Button_sfx");
     EXPECT_TRUE(engine::Settings::main().getBool("FXPAUSE"));
@@ -149,7 +151,7 @@ TEST_F(HomePagesTest, OptionsAreKept) {
     expectInStep();
     EXPECT_EQ(user().profileThum, 2);
     pressBack();
-    EXPECT_TRUE(kx::openPopups().empty()) << "tabs take each other's place";
+    EXPECT_EQ(kx::openPopups().size(), before) << "tabs take each other's place";
 }
 
 }  // namespace

@@ -224,6 +224,22 @@ TEST_F(HomeTest, TheDaysRewardIsCollectedOnce) {
     EXPECT_EQ(AttendanceInfo::getInstance()->day, 0);
 }
 
+TEST_F(HomeTest, TheBackKeyReturnsToTheAnnouncementBelowAPage) {
+    AttendanceInfo::getInstance()->day = 0;
+    for (const char* page : {"Notice", "Gift", "Setting", "MoreRead"}) {
+        SeasonInfo::getInstance()->frontPopups = {{.name = "popup1", .popupId = 1, .scene = page, .slot = 1},
+                                                  {.name = "popup2", .popupId = 1, .scene = page, .slot = 2}};
+        for (const char* name : {"popup1", "popup2"}) Settings::main().set(name + std::string("_closeThisTime"), false);
+        open(createTesselLeagueMain());
+        tap("image_banner_full_1_2");
+        EXPECT_EQ(openPopups().size(), 2) << page;
+        pressBack();
+        EXPECT_TRUE(find("Text_POP_MAIN_DSC_1")) << page;
+        pressBack();
+        EXPECT_TRUE(openPopups().empty()) << page;
+    }
+}
+
 TEST_F(HomeTest, AnnouncementsComeOnceAndNotAgainToday) {
     AttendanceInfo::getInstance()->day = 0;
     open(createTesselLeagueMain());

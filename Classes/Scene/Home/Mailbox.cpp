@@ -127,7 +127,6 @@ void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
 }  // namespace
 
 void goMailbox(MainMenuScene& screen) {
-    openPopups().clear();
     const bool isBack = std::exchange(isGetGiftMail, false);
     Weak<Node> popup = screen.openPopup(
         {.layout = "Scene/mail_box_1.csb", .name = "mailBoxPopup", .close = "Button_close", .popIn = !isBack});

@@ -38,7 +38,6 @@ void showNoticeList(MainMenuScene& screen, Node* popup, NoticeSource source) {
 }
 
 void showMailbox2(MainMenuScene& screen) {
-    openPopups().clear();
     Node* popup = screen.openPopup({.layout = "Scene/mail_box_2.csb", .name = "mailBoxPopup", .close = "Button_close"});
     setLabels(popup, "Mail_box_Lang",
               {{"f_Text_MAILBOX_TAB\n", "MAILBOX_TAB", 157},

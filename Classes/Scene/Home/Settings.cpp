@@ -174,7 +174,6 @@ void copySupportCode(MainMenuScene& screen) {
 }  // namespace
 
 Node* openSettingTab(MainMenuScene& screen, int tab, bool sound) {
-    openPopups().clear();
     Node* popup = screen.openPopup({.layout = format("Scene/setting_%d.csb", tab),
                                     .name = "settingPopup",
                                     .close = "Button_close",
