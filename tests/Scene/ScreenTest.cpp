@@ -4,6 +4,7 @@
 #include <filesystem>
 
 #include "Classes/App/App.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Host.h"
@@ -130,6 +131,7 @@ ScreenTest::~ScreenTest() {
     director.replaceScene(make<Scene>());
     pass(0.1f);
     RV::Stage::instance.reset();
+    RV::StageProgress::showEpisodePopup = false;
     Textures::main().sources.pop_back();
     Textures::main().purge();
     Layouts::main().sources.pop_back();
