@@ -93,4 +93,9 @@ struct UserInfo : Singleton<UserInfo> {
     static std::string spellKey() { return format("CURRENT_SPELL_ID_%d", getCurrentPartyId()); }
 };
 
+/// The player of this device.
+inline UserInfo& user() {
+    return *UserInfo::getInstance();
+}
+
 }  // namespace RV

@@ -18,10 +18,6 @@ namespace {
 constexpr int kKillBoxQuest = 4;  // of the daily quests
 constexpr int kGold = 3;          // the tier that opens the fourth place of a party
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 // --- the league's state, section by section ---
 
 void readLeague(const JSON::Value& value) {

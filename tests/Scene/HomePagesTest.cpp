@@ -15,19 +15,6 @@ struct HomePagesTest : ScreenTest {
     void tapAll(std::initializer_list<const char*> buttons) {
         for (const char* button : buttons) tap(button);
     }
-    /// Does not wait for what follows.
-    void touch(const std::string& button) {
-        const engine::Node* node = find(button);
-        ASSERT_TRUE(node) << button;
-        const engine::Vec2 place = node->toWorld(engine::Vec2(node->size) * 0.5f);
-        director.input.began(1, place);
-        director.input.ended(1, place);
-        pass(0.02f);
-    }
-    bool isLoading() {
-        constexpr int kLoadingBar = 20150805;
-        return kx::runningChild(kLoadingBar);
-    }
 };
 
 TEST_F(HomePagesTest, MailAndSettingsCanBeRead) {

@@ -34,19 +34,6 @@ struct LateAnswer : ScreenTest, testing::WithParamInterface<Case> {
         settle();
         for (const char* button : c.taps) tap(button);
     }
-    /// Does not wait for what follows.
-    void touch(const std::string& button) {
-        const engine::Node* node = find(button);
-        ASSERT_TRUE(node) << button;
-        const engine::Vec2 place = node->toWorld(engine::Vec2(node->size) * 0.5f);
-        director.input.began(1, place);
-        director.input.ended(1, place);
-        pass(0.1f);
-    }
-    static bool isLoading() {
-        constexpr int kLoadingBar = 20150805;
-        return kx::runningChild(kLoadingBar);
-    }
 };
 
 /// One press closes the popup that asked, three lead home.

@@ -98,7 +98,7 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
         if (!screen<Node>()) pass(static_cast<float>(draw(5)));
         settle();
         connect(true);
-        EXPECT_FALSE(kx::runningChild(kLoadingBar)) << "loads for ever";
+        EXPECT_FALSE(isLoading()) << "loads for ever";
     }
     bool isHome() const { return screen<TesselLeagueMainScene>() && kx::openPopups().empty(); }
     /// With the back key where it helps.

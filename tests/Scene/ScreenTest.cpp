@@ -149,11 +149,16 @@ void ScreenTest::pass(float seconds) {
     for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
 }
 
+bool ScreenTest::isLoading() {
+    constexpr int kLoadingBar = 20150805;
+    return kx::runningChild(kLoadingBar);
+}
+
 void ScreenTest::settle() {
     const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     for (int quiet = 0; quiet < ticksIn(0.5f) && std::chrono::steady_clock::now() < latest; ++quiet) {
         director.tick();
-        if (!kx::runningChild(kLoadingBar) && !director.isChangingScene()) continue;
+        if (!isLoading() && !director.isChangingScene()) continue;
         quiet = 0;
         std::this_thread::sleep_for(std::chrono::microseconds(300));
     }
@@ -196,6 +201,15 @@ void ScreenTest::tapAt(Vec2 point) {
     director.input.ended(1, point);
     pass(0.05f);
     settle();
+}
+
+void ScreenTest::touch(const std::string& button) {
+    const Node* node = find(button);
+    ASSERT_TRUE(node) << "there is no " << button;
+    const Vec2 middle = node->toWorld(Vec2(node->size) * 0.5f);
+    director.input.began(1, middle);
+    director.input.ended(1, middle);
+    pass(0.1f);
 }
 
 void ScreenTest::tap(const std::string& button) {

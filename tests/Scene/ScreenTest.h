@@ -24,6 +24,8 @@ struct ScreenTest : OnlineTest {
     /// Taps a button of the newest popup, or else of the screen. Fails when it is not there, hidden or out of reach.
     void tap(const std::string& button);
     void tapAt(engine::Vec2 point);
+    /// Touches a button at once, and does not wait for what follows.
+    void touch(const std::string& button);
     void pressBack();
     /// Draws what the finger draws, or taps where it rests. False without one.
     bool followFinger();
@@ -55,7 +57,7 @@ struct ScreenTest : OnlineTest {
         kx::JsonTable::getInstance()->setLocalCode("EN");
     }
 
-    static constexpr int kLoadingBar = 20150805;
+    static bool isLoading();
     engine::Director& director = engine::Director::main();
 
  private:

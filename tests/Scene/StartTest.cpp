@@ -273,7 +273,7 @@ TEST_F(StartTest, ADownloadEndsWithTheTitleThatAskedForIt) {
         director.tick();
         std::this_thread::sleep_for(std::chrono::microseconds(500));
     }
-    EXPECT_FALSE(kx::runningChild(kLoadingBar));
+    EXPECT_FALSE(isLoading());
     touchTitle();
     tap("Button_ok");
     until([this] { return !screen<TitleScene>(); });

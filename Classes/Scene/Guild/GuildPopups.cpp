@@ -13,10 +13,6 @@ namespace {
 constexpr const char* kTable = "Guild_Lang";
 enum Position { Master = 1, CoMaster = 2, Member = 3 };
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 void showButton(Node* popup, const char* button, const char* label, bool isOffered) {
     for (const char* part : {button, label}) setChildVisible(popup, part, isOffered);
 }

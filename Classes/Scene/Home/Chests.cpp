@@ -19,10 +19,6 @@ namespace {
 constexpr const char *kTreasure = "FileNode_4", *kAd = "FileNode_5", *kKillBox = "FileNode_1";
 constexpr int kKillGauge = 13;
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 /// Its name and its picture tell what is in it. A wooden one looks as the layout has it.
 void dress(Node* chest, const char* lock) {
     constexpr const char* kNames[] = {"CHEST_NORMAL", "CHEST_RARE", "CHEST_HERO", "CHEST_EPIC"};

@@ -12,10 +12,6 @@ namespace RV {
 
 namespace {
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 /// The player, with the heroes of the last league battle.
 UserInfo ownProfile() {
     UserInfo player = user();

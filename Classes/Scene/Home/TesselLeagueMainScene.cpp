@@ -26,10 +26,6 @@ namespace {
 
 constexpr float kSlide = 0.1f;
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 /// The gain itself beside what it comes to.
 void showGain(Node* bar, const char* place, const char* light, int gain) {
     Node* shown = playChildCSNode(bar, place, light);

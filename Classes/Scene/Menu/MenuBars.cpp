@@ -26,10 +26,6 @@ constexpr int kHeartSeconds = 600, kFullHearts = 5;
 constexpr int kChestSeconds = 3 * 3600;
 constexpr int kExperienceGauge = 11;
 
-UserInfo& user() {
-    return *UserInfo::getInstance();
-}
-
 double secondsSince(const std::string& time) {
     return TimeFormat(time).getDiff(true);
 }
