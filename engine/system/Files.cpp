@@ -72,15 +72,24 @@ Files& Files::main() {
 }
 
 void Files::setWritablePath(const std::string& folder) {
+    const std::lock_guard guard(folders_);
     writable_ = fullFolder(folder);
 }
 
 void Files::addSearchPath(const std::string& folder, bool inFront) {
+    const std::lock_guard guard(folders_);
     searchPaths_.insert(inFront ? searchPaths_.begin() : searchPaths_.end(), fullFolder(folder));
     ++changes_;
 }
 
+void Files::clearSearchPaths() {
+    const std::lock_guard guard(folders_);
+    searchPaths_.clear();
+    ++changes_;
+}
+
 std::string Files::fullPath(const std::string& name) const {
+    const std::lock_guard guard(folders_);
     for (const std::string& folder : searchPaths_) {
         if (std::string path = findIn(folder, name); !path.empty()) return path;
     }

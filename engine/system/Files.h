@@ -2,6 +2,7 @@
 
 #include <atomic>
 #include <cstdio>
+#include <mutex>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -41,7 +42,7 @@ class NewFile {
 };
 
 /// The files that ship with the program, and those that it writes.
-/// Its folders are set at start-up; after that any thread may read.
+/// Any thread may read; its folders are set on the main thread.
 class Files {
  public:
     static Files& main();
@@ -52,10 +53,7 @@ class Files {
 
     /// Folders that names are looked up in, the first one first.
     void addSearchPath(const std::string& folder, bool inFront = false);
-    void clearSearchPaths() {
-        searchPaths_.clear();
-        ++changes_;
-    }
+    void clearSearchPaths();
 
     /// The full path of a name, empty when no folder has it. A full path is found again if it lies in one of these
     /// folders or in the writable one. No name leads out of them.
@@ -76,6 +74,7 @@ class Files {
     friend class NewFile;
 
     static inline std::atomic<int> changes_ = 0;
+    mutable std::mutex folders_;
     std::string writable_;
     std::vector<std::string> searchPaths_;
 };

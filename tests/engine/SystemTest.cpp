@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
@@ -64,6 +65,17 @@ TEST_F(FilesTest, NamesStayInsideTheFolders) {
         {"", false},
     };
     for (const auto& [name, found] : cases) EXPECT_EQ(files.read(name).has_value(), found) << name;
+}
+
+TEST_F(FilesTest, FoldersMayChangeWhileAnotherThreadReads) {
+    Files files;
+    const std::jthread reader([&](const std::stop_token& stop) {
+        while (!stop.stop_requested()) files.read("picture.png");
+    });
+    for (int i = 0; i < 1000; ++i) {
+        files.addSearchPath(folder + "package");
+        if (i % 5 == 0) files.clearSearchPaths();
+    }
 }
 
 TEST_F(FilesTest, FailedWriteLeavesNothingBehind) {
