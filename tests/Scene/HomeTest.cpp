@@ -174,11 +174,11 @@ TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
 
 TEST_F(HomeTest, ChestsAreOpenedOnceAndShown) {
     arrange({{"killpoint", 20}});
-    for (const char* chest : {"Button_freechest", "Button_kill_chest"}) {
+    for (const char* chest : {"the wooden one", "the kill box"}) {
         ask(Req::TesselLeague::info);
         openCalm();
         const Scene* home = director.runningScene();
-        tap(chest);
+        tap("Button_open");
         EXPECT_NE(director.runningScene(), home) << chest;
         EXPECT_TRUE(RewardQueue::hasReward()) << chest;
         expectInStep();

@@ -35,21 +35,21 @@ void dress(Node* chest, const char* lock) {
 
 void TesselLeagueMainScene::drawTreasureChest() {
     BoxToOpen::type = BoxToOpen::chestOfGrade(user().treasureBox);
-    const ButtonCall open{"Button_freechest", [this] {
-                              Http::Req::Shop::treasureChest(then([this] {
-                                  FireBase::sendEvent("FREE_CHEST");
-                                  goBoxOpenScene();
-                              }));
-                          }};
+    const auto open = [this] {
+        Http::Req::Shop::treasureChest(then([this] {
+            FireBase::sendEvent("FREE_CHEST");
+            goBoxOpenScene();
+        }));
+    };
     Node* locked = getChild(page_, kTreasure);
     dress(locked, "_lock");
-    bind(locked, {open});
+    bind(locked, {{"Button_freechest", open}});
     drawTreasureAd();
     countDown(locked, "f_Text_TIMER_M_S", user().treasureRemainTime, [=, this] {
         Node* opened = swapLayout(page_, kTreasure, "Node/free_chest_opened.csb");
         dress(opened, "");
         setTextWithUI(opened, "f_Text_GET", "Common_Lang", "OPEN");
-        bind(opened, {open});
+        bind(opened, {{"Button_freechest", open}, {"Button_open", open}});
         if (Node* ad = getChild(page_, kAd)) ad->remove();
     });
 }
@@ -89,9 +89,10 @@ void TesselLeagueMainScene::drawKillBox() {
         Node* full = swapLayout(page_, kKillBox, "Node/kill_chest_opened.csb");
         setTextOfChildNode(full, "nl_Text_kill_count", count);
         setTextWithUI(full, "f_Text_GET", "Common_Lang", "OPEN");
-        return bind(full, {{"Button_kill_chest", [this] {
-                                Http::Req::TesselLeague::getKillpointReward(then([this] { goKillBoxOpenScene(); }));
-                            }}});
+        const auto open = [this] {
+            Http::Req::TesselLeague::getKillpointReward(then([this] { goKillBoxOpenScene(); }));
+        };
+        return bind(full, {{"Button_kill_chest", open}, {"Button_open", open}});
     }
     const ButtonCall refuse{"Button_kill_chest", [this] { showErrorPopup("403"); }};
     Node* resting = getChild(page_, kKillBox);

@@ -215,12 +215,12 @@ void MainMenuScene::updateBadge() {
 void MainMenuScene::initFreeChestBtn(Node* parent) {
     Node* button = getChild(parent, "free_chest_btn");
     if (!button) return;
-    const ButtonCall take{"Button_freechest", [this] {
-                              Http::Req::Shop::freeChest(then([this] {
-                                  FireBase::sendEvent("FREE_CHEST");
-                                  goRewardScene();
-                              }));
-                          }};
+    const auto take = [this] {
+        Http::Req::Shop::freeChest(then([this] {
+            FireBase::sendEvent("FREE_CHEST");
+            goRewardScene();
+        }));
+    };
     const auto open = [=] {
         Node* opened = playCSNode("Node/free_chest_opened.csb", true);
         if (!opened) return;
@@ -228,10 +228,10 @@ void MainMenuScene::initFreeChestBtn(Node* parent) {
         parent->add(opened, button->z());
         button->remove();
         setLabels(opened, "Common_Lang", {{"f_Text_CHEST_NAME", "FREE_BOX"}, {"f_Text_GET", "OPEN"}});
-        bind(opened, {take});
+        bind(opened, {{"Button_freechest", take}, {"Button_open", take}});
     };
     if (secondsToChest() <= 0) return open();
-    bind(button, {take});
+    bind(button, {{"Button_freechest", take}});
     button->run(waitForChest(button, open), "updateFreeChestBtn");
 }
 
