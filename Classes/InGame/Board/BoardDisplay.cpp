@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -28,12 +29,8 @@ std::string signName(int unit) {
     return format("HEROCLASSRANGE_%d", unit);
 }
 
-Node* showBanner(Node* layer, const char* file, const AtLast& atLast = {}) {
-    return playCSNodeOnce(layer, std::string("Ingame_Scene/") + file + ".csb", atLast, visibleCenter(), {0.5f, 0.5f});
-}
-
 void showLastTurn(Node* layer) {
-    setTextOfChildNode(showBanner(layer, "fx_text_turn_last"), "f_Text_BOX_NAME",
+    setTextOfChildNode(showBanner(layer, "fx_text_turn_last", ""), "f_Text_BOX_NAME",
                        localText("Ingame_Lang", "LAST_TURN_1"));
 }
 
@@ -72,22 +69,18 @@ void Board::showTurn() {
     const int number = isLeague ? stage().turnCount : limit - stage().turnCount + 1;
     const bool isLast = number == limit;
     const AtLast atLast = isLast ? [layer = sceneNodes.frontFx] { showLastTurn(layer); } : AtLast{};
-    Node* banner = showBanner(sceneNodes.frontFx, "fx_text_turn", atLast);
-    Label* text = setTextOfChildNode(banner, "Text_GET_MESSAGE", localText("Ingame_Lang", "TURN_SHOW"));
-    if (text) text->anchor = {0, 0.5f};
+    Node* banner = showBanner(sceneNodes.frontFx, "fx_text_turn", localText("Ingame_Lang", "TURN_SHOW"), atLast);
     setTextOfChildNode(banner, "nl_Text_hero_level", number);
     showChildNode(topBar(*this), "f_Text_timer_time");
     setTextOfChildNode(topBar(*this), "f_Text_timer_time", format("%d/%d", number, limit));
 }
 
 void Board::showBlueTurn() {
-    setTextOfChildNode(showBanner(sceneNodes.frontFx, "fx_text_your_turn"), "Text_GET_MESSAGE",
-                       localText("Ingame_Lang", "YOUR_TURN_NOW"));
+    showBanner(sceneNodes.frontFx, "fx_text_your_turn", localText("Ingame_Lang", "YOUR_TURN_NOW"));
 }
 
 void Board::showRedTurn() {
-    setTextOfChildNode(showBanner(sceneNodes.frontFx, "fx_text_opponent_turn"), "Text_GET_MESSAGE",
-                       localText("Ingame_Lang", "OPPONENT_TURN_NOW"));
+    showBanner(sceneNodes.frontFx, "fx_text_opponent_turn", localText("Ingame_Lang", "OPPONENT_TURN_NOW"));
 }
 
 void Board::drawStatus() {
