@@ -21,8 +21,8 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
         {"tier_gems", {3, 25, RewardOption::Tier}, "League reward"},
         {"rune", {RewardEntry::Rune, 13}, "rune bag"},
         {"skin", {RewardEntry::Skin, 101}, "new look"},
-        {"hero", {RewardEntry::HeroPiece, 3}, "A new hero!"},
-        {"spell", {RewardEntry::SpellPiece, 1}, "A new spell!"},
+        {"hero", {RewardEntry::HeroPiece, 3}, "Hero received!"},
+        {"spell", {RewardEntry::SpellPiece, 1}, "Spell received!"},
         {"level", {RewardEntry::LevelUp}, "reached level"},
         {"tier", {RewardEntry::TierChange}, "New league!"},
     };
