@@ -33,8 +33,8 @@ struct GuideTest : ScreenTest {
     bool isTold() { return find("Text_MASTER_VOZIR_1"); }
     int players = 0;
 
-    /// Does what is asked for next: reads on, or taps what the finger points at.
-    void goOn() { find("FINGER") && !isTold() ? tap("FINGER") : tapAt({320, 300}); }
+    /// Does what is asked for next: reads on, or taps what the finger points at, though not in its very middle.
+    void goOn() { tapAt(find("FINGER") && !isTold() ? find("FINGER")->toWorld({20, 20}) : Vec2{320, 300}); }
     void finish() {
         for (int taps = 0; taps < 30 && stage().tutorial; ++taps) goOn();
         EXPECT_FALSE(stage().tutorial);

@@ -10,13 +10,17 @@ namespace RV {
 
 namespace {
 
+/// Cards have no size of their own, only what they show.
+Rect areaOf(const Node& target) {
+    return target.size.width > 0 ? target.toWorld().boxAround({{}, target.size}) : target.fullBox();
+}
+
 /// Keeps the spot on the target, which may still be popping up.
 Act follow(Weak<Node> overlay, Weak<Node> spot, Weak<Node> button, Weak<Node> target, Callback otherwise) {
     for (; target && target->onStage(); co_await nextTick()) {
-        const Vec2 low = overlay->toLocal(target->toWorld({})),
-                   high = overlay->toLocal(target->toWorld(Vec2(target->size)));
-        spot->position = (low + high) * 0.5f;
-        button->size = {high.x - low.x, high.y - low.y};
+        const Rect area = overlay->toWorld().inverse().boxAround(areaOf(*target));
+        spot->position = area.origin + Vec2(area.size) * 0.5f;
+        button->size = area.size;
     }
     Node* parent = overlay->parent();
     overlay->remove();
