@@ -131,11 +131,11 @@ void clouds(Painter& paint, const Name&) {
 
 void panel(Painter& paint, const Name&) {
     const Size size = paint.size();
-    const Size sheet{size.width - 32, size.height - 32};
-    paint.glow(roundBox({0, 6}, {sheet.width - 10, sheet.height - 10}, 30), 16, faded(hex(0x140b2c), 0.6f));
+    const Size sheet{size.width - 20, size.height - 20};
+    paint.glow(roundBox({0, 4}, {sheet.width - 10, sheet.height - 10}, 30), 11, faded(hex(0x140b2c), 0.6f));
     paint.toy(roundBox({0, 0}, sheet, 32), kFrame, 4);
-    paint.fill(roundBox({0, 0}, {sheet.width - 20, sheet.height - 20}, 24), hex(0xa65f2a));
-    paint.fill(roundBox({0, 2}, {sheet.width - 24, sheet.height - 26}, 22), {hex(0xfffaf0), hex(0xfbe6c6)});
+    paint.fill(roundBox({0, 0}, {sheet.width - 16, sheet.height - 16}, 26), hex(0xa65f2a));
+    paint.fill(roundBox({0, 2}, {sheet.width - 20, sheet.height - 22}, 24), {hex(0xfffaf0), hex(0xfbe6c6)});
 }
 
 void ribbon(Painter& paint, const Name&) {

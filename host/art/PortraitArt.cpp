@@ -189,6 +189,12 @@ void runeCube(Painter& paint, const Name& name) {
     inner.glow(star(4, 14, 5).moved({0, 0}), 12, hex(0xfff6b0));
 }
 
+/// Files say sword where players read key.
+void rewardKey(Painter& paint, const Name&) {
+    Painter inner = paint.at({0, 0}, paint.size().height / 100);
+    symbol("key")(inner);
+}
+
 void goldPile(Painter& paint, const Name& name) {
     const float scale = paint.size().height / 100;
     const int coins = std::clamp(name.number(0) * 2, 1, 10);
@@ -201,35 +207,16 @@ void goldPile(Painter& paint, const Name& name) {
 }
 
 constexpr Family kFamilies[] = {
-    {"arrow stat", {26, 26}, change},
-    {"stat icon", {52, 52}, sign},
-    {"icon rank", {64, 64}, rankMedal},
-    {"add item", {130, 130}, itemCard},
-    {"chest show", {260, 260}, chest},
-    {"chest", {96, 96}, chest},
-    {"runebox pop", {220, 220}, runeCube},
-    {"gold pack", {200, 200}, goldPile},
-    {"gold pop", {260, 260}, goldPile},
-    {"thum hidden", {160, 160}, hidden},
-    {"class atk m", {64, 64}, classReach},
-    {"class atk", {100, 100}, classReach},
-    {"class", {48, 48}, heroClass},
-    {"boss icon", {100, 100}, bossPicture},
-    {"boss all", {420, 420}, bossPicture},
-    {"hero sk", {110, 110}, heroSkill},
-    {"sk thum", {110, 110}, heroSkill},
-    {"spell m", {90, 90}, spell},
-    {"thum spell", {140, 140}, spell},
-    {"rune m", {130, 130}, rune},
-    {"thum runes", {140, 140}, rune},
-    {"emblem", {90, 90}, emblem},
-    {"tier tiny", {40, 40}, tier},
-    {"tier show", {340, 340}, tier},
-    {"tier", {180, 180}, tier},
-    {"hero a", {420, 460}, fullBody},
-    {"hero m", {100, 100}, portrait},
-    {"hero", {160, 160}, portrait},
-    {"cha thum", {160, 160}, portrait},
+    {"arrow stat", {26, 26}, change},       {"stat icon", {52, 52}, sign},       {"icon rank", {64, 64}, rankMedal},
+    {"add item", {130, 130}, itemCard},     {"chest show", {260, 260}, chest},   {"chest", {96, 96}, chest},
+    {"runebox pop", {220, 220}, runeCube},  {"gold pack", {200, 200}, goldPile}, {"gold pop", {260, 260}, goldPile},
+    {"sword large", {112, 112}, rewardKey}, {"thum hidden", {160, 160}, hidden}, {"class atk m", {64, 64}, classReach},
+    {"class atk", {100, 100}, classReach},  {"class", {48, 48}, heroClass},      {"boss icon", {100, 100}, bossPicture},
+    {"boss all", {420, 420}, bossPicture},  {"hero sk", {110, 110}, heroSkill},  {"sk thum", {110, 110}, heroSkill},
+    {"spell m", {90, 90}, spell},           {"thum spell", {140, 140}, spell},   {"rune m", {130, 130}, rune},
+    {"thum runes", {140, 140}, rune},       {"emblem", {90, 90}, emblem},        {"tier tiny", {40, 40}, tier},
+    {"tier show", {340, 340}, tier},        {"tier", {180, 180}, tier},          {"hero a", {420, 460}, fullBody},
+    {"hero m", {100, 100}, portrait},       {"hero", {160, 160}, portrait},      {"cha thum", {160, 160}, portrait},
     {"user profile", {100, 100}, portrait},
 };
 
