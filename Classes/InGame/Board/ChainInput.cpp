@@ -148,7 +148,7 @@ void ChainInput::putBack() {
     board_.hideBgBlack();
     if (!isOurs()) return;
     battleLink().battleUnPickHero();
-    for (BlockBase* unit : pickable()) unit->showSelectBox();
+    board_.logic->offer(*teams().getCurrentTeamInfo());
 }
 
 void ChainInput::commit() {

@@ -44,6 +44,9 @@ class GameLogic : public ActOwner {
     virtual void timeOver() {}
     virtual int spawnSubHero() { return 0; }
 
+    /// Lets the player take up a hero. False when none can act.
+    bool offer(const TeamInfo& side);
+
     /// Whether the battle or the room is lost, or won. True once it has started the end, and from then on.
     virtual bool checkDefeat() { return ended; }
     virtual bool checkSubject() { return ended; }
@@ -52,8 +55,6 @@ class GameLogic : public ActOwner {
     // --- what the modes share ---
     /// The side in turn gets its actions, and everybody a fresh start.
     void refill();
-    /// Lets the player take up a hero. False when none can act.
-    bool offer(const TeamInfo& side);
     /// Somebody that the AI plays sets out, after the time that it takes to think before and after its pick.
     void playForAI(BlockBase* unit, float look, float hold);
     /// The same for the opponents of the tutorials.
