@@ -29,7 +29,7 @@ void withdrawFriendlyMatch() {
     const int match = screen ? screen->withdrawMatch() : 0;
     if (match <= 0) return;
     Http::Req::Guild::cancelFriendlyMatch(match, {});
-    NetworkManager::getInstance()->disconnectServer();
+    link().disconnectServer();
 }
 
 }  // namespace

@@ -18,11 +18,10 @@ void start(const JSON::Value& record) {
     const JSON::Value none, *blue = JSON::find(record, "blue"), *red = JSON::find(record, "red");
     const JSON::Value* events = JSON::find(record, "event");
     if (!blue || !red) return;
-    NetworkManager& link = *NetworkManager::getInstance();
-    link.setAsOffline();
-    link.setSeed(JSON::getInt(record, "seed"));
+    link().setAsOffline();
+    link().setSeed(JSON::getInt(record, "seed"));
     for (const auto& event : JSON::members(events ? *events : none)) {
-        if (event.value.IsString()) link.push(event.value.GetString());
+        if (event.value.IsString()) link().push(event.value.GetString());
     }
 
     stage().mode = StageMode::Replay;
@@ -30,14 +29,14 @@ void start(const JSON::Value& record) {
     takeSides(JSON::getStr(*red, "nick") != UserInfo::getInstance()->nick);
     setUpSide(*teams().getTeamInfo(1), *blue, readParty(*blue, "party"));
     setUpSide(*teams().getTeamInfo(2), *red, readParty(*red, "party"));
-    kx::setSeed(link.getSeed());
+    kx::setSeed(link().getSeed());
     startLeagueStage();
 }
 
 }  // namespace
 
 void showBattleReplay(int seq) {
-    NetworkManager::getInstance()->clear();
+    link().clear();
     const auto onReply = [](int code, const JSON::Value& reply) {
         const JSON::Value* record = JSON::find(reply, "data");
         if (code == 0 && record) start(*record);

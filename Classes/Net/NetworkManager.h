@@ -177,4 +177,8 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     bool isPaused_ = false;
 };
 
+inline NetworkManager& link() {
+    return *NetworkManager::getInstance();
+}
+
 }  // namespace RV

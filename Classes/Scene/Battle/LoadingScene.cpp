@@ -156,14 +156,13 @@ void LoadingScene::startLoading(const LoadingManifest& needs) {
 void LoadingScene::goStage() {
     if (!isShared()) return change(stage().tutorial ? createTutorial : createInGameScene, fade(0.3f));
     for (const HeroInfo& hero : teams().party) FireBase::sendEvent(format("USE_%d_HERO", hero.heroId));
-    NetworkManager::getInstance()->loadingDone();
+    link().loadingDone();
 }
 
 void LoadingScene::onTimeout() {
-    NetworkManager& link = *NetworkManager::getInstance();
-    if (!link.isMatchStart()) return;
-    link.disconnectServer();
-    link.showBattleLostOpponentPopup();
+    if (!link().isMatchStart()) return;
+    link().disconnectServer();
+    link().showBattleLostOpponentPopup();
 }
 
 }  // namespace

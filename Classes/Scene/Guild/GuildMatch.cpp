@@ -12,14 +12,6 @@
 /// Battles between members, from the invitation in the chat on.
 namespace RV {
 
-namespace {
-
-NetworkManager& link() {
-    return *NetworkManager::getInstance();
-}
-
-}  // namespace
-
 bool GuildMainScene::isPartyFull() {
     stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
     for (int slot = 1; slot <= stage().getBattleHeroCount(); ++slot) {

@@ -170,7 +170,7 @@ void TesselLeagueMainScene::startLeague() {
 void TesselLeagueMainScene::onShown() {
     MainMenuScene::onShown();
     playBgm("BGM/bgm_main.mp3");
-    NetworkManager::getInstance()->disconnectServer();
+    link().disconnectServer();
     if (checkServerState()) return;
     run(countGains());
     if (auto* open = std::exchange(pageToShow, nullptr)) open(*this);

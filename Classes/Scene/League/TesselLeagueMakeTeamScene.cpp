@@ -121,7 +121,7 @@ void TesselLeagueMakeTeamScene::init() {
 void TesselLeagueMakeTeamScene::onShown() {
     MainMenuScene::onShown();
     // A link of a battle before would find no new opponent.
-    NetworkManager::getInstance()->disconnectServer();
+    link().disconnectServer();
 }
 
 // --- the party ---

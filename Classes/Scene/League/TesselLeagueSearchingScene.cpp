@@ -14,10 +14,6 @@ namespace {
 constexpr float kPatience = 30;
 constexpr int kTips = 15;
 
-NetworkManager& link() {
-    return *NetworkManager::getInstance();
-}
-
 Act turnForever(Weak<Node> wheel) {
     for (;;) co_await rotateBy(wheel, 360, 3);
 }
