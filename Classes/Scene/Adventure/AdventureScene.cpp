@@ -140,6 +140,8 @@ void AdventureScene::drawNextStage(Node& spot, Vec2 place, int index) {
     if (Node* player = playCSNode("Node/stage_my_thum.csb", true)) {
         player->position = getChildPos(&spot, "icon_user_profile_2_44");
         spot.add(player);
+        // Before the button of the stage above it.
+        spot.setZ(1);
         const std::string face =
             format("GUI_resource/thum_hero_middle/hero_%03d_m.png", UserInfo::getInstance()->profileThum);
         Sprite* picture = addSprite(getChild(player, "icon_user_profile_2_1"), face, {0, 2}, -1, Align::LeftBottom);
