@@ -37,6 +37,7 @@ void withdrawFriendlyMatch() {
 void enterBackground() {
     Director::main().stopLoop();
     pauseBgm();
+    Settings::main().flush();  // the phone may end the game without a word
     if (!hasAccount()) return;
     awaySince.emplace();
     withdrawFriendlyMatch();
