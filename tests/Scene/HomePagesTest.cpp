@@ -133,7 +133,9 @@ TEST_F(HomePagesTest, OptionsAreKept) {
     engine::Host::main().copyText = nullptr;
     EXPECT_EQ(copied, user().csCode);
     tap("Button_ok");
-    tapAll({"Button_tab_profile", "Button_change_profile", "thum_profile_2", "Button_OK"});
+    tapAll({"Button_tab_profile", "Button_change_profile", "thum_profile_3", "Button_close"});
+    EXPECT_EQ(user().profileThum, 1) << "only looked at";
+    tapAll({"Button_change_profile", "thum_profile_2", "Button_OK"});
     EXPECT_EQ(user().profileThum, 2);
     expectInStep();
     EXPECT_EQ(user().profileThum, 2);

@@ -1,3 +1,5 @@
+#include <memory>
+
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
@@ -27,12 +29,12 @@ UserInfo ownProfile() {
 
 // --- the picture ---
 
-void markChosen(Node* popup) {
-    showPortrait(popup, "hero_001_m", user().profileThum);
+void markChosen(Node* popup, int chosen) {
+    showPortrait(popup, "hero_001_m", chosen);
     Node* view = getChild(popup, "ScrollView_1");
     for (const HeroInfo& hero : HeroInfoList::getInstance()->heroes) {
         Node* card = getChild(view, {format("thum_profile_%d", hero.heroId), "thum_profile"});
-        setChildVisible(card, "lobby_focus_box", hero.heroId == user().profileThum);
+        setChildVisible(card, "lobby_focus_box", hero.heroId == chosen);
     }
 }
 
@@ -43,6 +45,7 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
               {{"Text_CHANGE_IMAGE_TITLE\n", "CHANGE_IMAGE_TITLE"}, {"Text_NOW_DSC", "IMAGE_USE_NOW"}});
     setTextWithUI(popup, "Text_OK", "Common_Lang", "OK");
     Node* view = getChild(popup, "ScrollView_1");
+    const auto chosen = std::make_shared<int>(user().profileThum);
     std::vector<Node*> cards;
     for (const HeroInfo& hero : HeroInfoList::getInstance()->heroes) {
         if (!hero.owned) continue;
@@ -50,9 +53,9 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
         if (!card) continue;
         card->name = "thum_profile";
         showPortrait(card, "hero_001_m", hero.heroId);
-        Button2* button = Button2::create(card, [popup, id = hero.heroId] {
-            user().profileThum = id;
-            markChosen(popup);
+        Button2* button = Button2::create(card, [=, id = hero.heroId] {
+            *chosen = id;
+            markChosen(popup, id);
         });
         button->name = format("thum_profile_%d", hero.heroId);
         button->setUseTouchAni(true);
@@ -60,13 +63,18 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
         cards.push_back(button);
     }
     RowFlow(view).cells(cards, 4, 10);
-    markChosen(popup);
-    bind(popup, {{"Button_OK", [&screen, popup = Weak<Node>(popup)] {
-                      const auto done = [=, &screen] {
+    markChosen(popup, *chosen);
+    bind(popup, {{"Button_OK", [=, &screen, popup = Weak<Node>(popup)] {
+                      const auto back = [=, &screen] {
                           closePopup(popup, false, false);
                           showSettingPopup2(screen, false);
                       };
-                      Http::Req::Account::updateThum(user().profileThum, screen.then(done, done));
+                      const auto changed = [=, &screen] {
+                          user().profileThum = *chosen;
+                          showPortrait(screen.child("SCENE"), "hero_001_m_7", *chosen);
+                          back();
+                      };
+                      Http::Req::Account::updateThum(*chosen, screen.then(changed, back));
                   }}});
 }
 
