@@ -18,6 +18,7 @@ enum class Refusal {
     OldVersion = 112,
     HighestLevel = 302,
     NotReady = 403,
+    WrongCode = 404,
     RunesFull = 800,
     NotEnoughGold = 1101,
     NotEnoughGems = 1102,

@@ -31,7 +31,7 @@ Json getCodeGift(const Call& call) {
     const std::string code = call.text("code");
     const auto gift = kCodes.find(code);
     Json& used = call.me["codes"];
-    require(gift != kCodes.end() && std::find(used.begin(), used.end(), code) == used.end());
+    require(gift != kCodes.end() && std::find(used.begin(), used.end(), code) == used.end(), Refusal::WrongCode);
     used.push_back(code);
     sendGift(call.me, code, gift->second);
     return Json::object();

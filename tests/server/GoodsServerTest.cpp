@@ -192,7 +192,7 @@ TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
 
 TEST_F(GoodsServer, ACodeSendsAGiftOnce) {
     EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 0);
-    EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 100);
+    EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 404);
     EXPECT_EQ(ask(Req::Giftbox::getList), 0);
     const int gift = RV::GiftList::getInstance()->gifts.back().seq;
     EXPECT_EQ(ask(Req::Giftbox::getGift, gift), 0);

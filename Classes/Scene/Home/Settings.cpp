@@ -128,6 +128,8 @@ void bindCode(MainMenuScene& screen, Node* popup) {
                       const std::string code = getChildStr(popup, "f_Text_INPUT");
                       if (code.empty()) return;
                       Http::Req::Giftbox::getCodeGift(code, screen.then([&screen] {
+                          ++UserInfo::getInstance()->giftCount;
+                          screen.updateBadge();
                           screen.showMsgPopup(localText("Error_popup_Lang", "POP_GET_CODE_GIFT_1"), {});
                       }));
                   }}});
