@@ -1,49 +1,37 @@
 #include "engine/ui/RichText.h"
 
-#include <string_view>
-
-#include "engine/system/Utf8.h"
+#include "engine/view/Lines.h"
 
 namespace engine {
-
-namespace {
-
-/// The length of what stays together at the start of a text: a word of ASCII letters, else a single character.
-size_t unitLength(std::string_view text) {
-    const auto isAscii = [&](size_t i) { return text[i] > ' ' && text[i] < 0x7f; };
-    size_t length = 1;
-    while (length < text.size() && (isAscii(0) ? isAscii(length) : !beginsCharacter(text[length]))) ++length;
-    return length;
-}
-
-}  // namespace
 
 RichText::RichText(const std::vector<Piece>& pieces, TextStyle style, Size box, float lineSpacing) {
     size = box;
     anchor = {0.5f, 0.5f};
     const float lineHeight = textSize(" ", style).height + lineSpacing;
-    Vec2 next{0, box.height};
+    std::string text;
+    for (const Piece& piece : pieces) text += piece.text;
 
-    for (const Piece& piece : pieces) {
-        style.color = piece.color;
-        Label* run = nullptr;
-        for (std::string_view rest = piece.text; !rest.empty();) {
-            const std::string unit(rest.substr(0, unitLength(rest)));
-            rest.remove_prefix(unit.size());
-            const bool fits = unit == " " || next.x == 0 || next.x + textSize(unit, style).width <= box.width;
-            if (unit == "\n" || !fits) {
-                next = {0, next.y - lineHeight};
-                run = nullptr;
-            }
-            if (unit == "\n") continue;
-            if (!run) {
-                run = add(make<Label>(std::string(), style));
-                run->anchor = {0, 1};
-                run->position = next;
-            }
-            run->setText(run->text() + unit);
+    style.width = box.width;
+    const std::vector<std::string> lines = linesOf(text, style);
+    style.width = 0;
+    Vec2 next{0, box.height};
+    size_t begin = 0;
+    for (const std::string& line : lines) {
+        begin = text.find(line, begin);
+        const size_t end = begin + line.size();
+        size_t from = 0;
+        for (const Piece& piece : pieces) {
+            const size_t to = from + piece.text.size(), first = std::max(from, begin), last = std::min(to, end);
+            from = to;
+            if (first >= last) continue;
+            style.color = piece.color;
+            Label* run = add(make<Label>(text.substr(first, last - first), style));
+            run->anchor = {0, 1};
+            run->position = next;
             next.x = run->box().right();
         }
+        next = {0, next.y - lineHeight};
+        begin = end;
     }
 }
 

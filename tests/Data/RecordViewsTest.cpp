@@ -41,19 +41,16 @@ TEST_F(RecordViewsTest, PortraitsWearTheFrameOfTheirGrade) {
 }
 
 TEST_F(RecordViewsTest, RichTextBreaksItsLines) {
-    const Description description{"deals {ATK} damage\nand 모든적을때린다 again", {{"{ATK}", "120"}}};
-    const float width = textSize("deals 120 dam", {.font = JsonTable::getLocalFontName(), .size = 20}).width;
+    const Description description{"deals by {ATK}% more\n적을 {ATK}만큼 때린다", {{"{ATK}", "120"}}};
+    const float width = textSize("deals by 120", {.font = JsonTable::getLocalFontName(), .size = 20}).width;
     const RichText* richText = makeRichText(description, {width - 10, 200}, 20);
 
-    const auto lines = linesOf(*richText);
-    ASSERT_GE(lines.size(), 4);
-    EXPECT_EQ(lines[0], "deals 120 ");
-    EXPECT_EQ(lines[1], "damage");
-    EXPECT_TRUE(lines[2].starts_with("and 모")) << "scripts without spaces break anywhere: " << lines[2];
+    // A value stays with what is written to it.
+    EXPECT_THAT(linesOf(*richText), testing::ElementsAre("deals by", "120% more", "적을", "120만큼", "때린다"));
     for (Node* child : richText->children()) {
         auto& label = dynamic_cast<Label&>(*child);
         EXPECT_EQ(label.style().color == kRed, label.text() == "120");
-        if (!label.text().ends_with(' ')) EXPECT_LE(label.box().right(), width + 1);
+        EXPECT_LE(label.box().right(), width + 1);
     }
 }
 
