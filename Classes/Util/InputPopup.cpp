@@ -38,9 +38,11 @@ EditBox* putBox(Node* placeholder) {
 }
 
 void addCounter(EditBox* box, int maxLength) {
-    const Vec2 corner = getPos(box, Spot::RightBottom) + Vec2{-10, 10};
-    Label* counter = addLabel(box->parent(), {}, style(kBlack), corner, box->z(), Align::RightBottom);
+    const Vec2 end = getPos(box, Spot::Right) + Vec2{-18, 0};
+    Label* counter =
+        addLabel(box->parent(), format("%d/%d", maxLength, maxLength), style(kBlack), end, box->z(), Align::Right);
     counter->name = "maxLength";
+    box->setReserve(counter->size.width + 10);
     box->onChange = [=](const std::string& text) {
         const int length = lengthOf(text);
         counter->setStyle(style(length > maxLength ? kRed : kBlack));

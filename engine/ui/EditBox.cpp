@@ -9,7 +9,7 @@ namespace engine {
 
 namespace {
 
-constexpr float kMargin = 10;
+constexpr float kMargin = 18;
 constexpr float kCursorWidth = 2;
 
 /// Takes off the last character, with all of its bytes.
@@ -34,9 +34,14 @@ EditBox::EditBox(TexturePtr background, Size area, const TextStyle& style)
 /// A text that is too long shows its end.
 void EditBox::setText(const std::string& text) {
     line_->setText(text);
-    const float room = size.width - 2 * kMargin - kCursorWidth;
+    const float room = size.width - 2 * kMargin - kCursorWidth - reserve_;
     line_->position = {kMargin + std::min(0.0f, room - line_->size.width), size.height / 2};
     cursor_->position = {line_->box().right(), size.height / 2};
+}
+
+void EditBox::setReserve(float width) {
+    reserve_ = width;
+    setText(text());
 }
 
 void EditBox::openKeyboard() {

@@ -17,6 +17,9 @@ class EditBox : public Widget {
     void setText(const std::string& text);
     void openKeyboard();
 
+    /// Left free at the right end.
+    void setReserve(float width);
+
     /// Hears of typing only, not of `setText`.
     std::function<void(const std::string& text)> onChange;
 
@@ -32,6 +35,7 @@ class EditBox : public Widget {
     TexturePtr background_;
     Label* const line_;
     Node* const cursor_;
+    float reserve_ = 0;
 };
 
 }  // namespace engine
