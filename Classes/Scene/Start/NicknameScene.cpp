@@ -19,6 +19,8 @@ class InputNicknameScene : public StartScreen {
         setLabels(page_, "Login_Lang", {{"Text_NICK_NAME\n", "NICK_NAME"}, {"Text_input", "POP_8CHARACTER"}});
         bind(page_, {{"Button_1", [this] { onOk(); }}, {"Button_2", [this] { askForName(); }}});
 
+        if (!hasAccount()) setChildDisabled(page_, "Button_1");
+
         Node* guide = playCSNodeAni("Ingame_Scene/tuto_pop_7_1.csb", "tuto_1_4_ani_1");
         if (!guide) return;
         centre(add(guide));
@@ -31,7 +33,8 @@ class InputNicknameScene : public StartScreen {
         const auto take = [this](const std::string& name) {
             if (name.empty()) return;
             nickname_ = name;
-            setTextOfChildNode(page_, "Text_input", name);
+            if (Label* shown = setTextOfChildNode(page_, "Text_input", name)) shown->opacity = 255;
+            setChildEnabled(page_, "Button_1");
         };
         UISupport::showInputPopup(popupLayer, {}, take, kLongestName);
     }
