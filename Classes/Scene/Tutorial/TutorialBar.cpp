@@ -21,7 +21,9 @@ bool isFirstTraining() {
 
 void drawGoal(Node* bar, const Mission& mission) {
     Node* board = getChild(bar, {"FileNode_3", "mission_03"});
+    // Takes the place of the second one.
     setTextWithUI(board, "Text_finger_text_001", "Tutorial_Lang", "GOAL");
+    if (mission.subjects.size() > 1) hideChildNode(board, "Text_finger_text_001");
     for (size_t i = 0; i < std::size(kSlots); ++i) {
         if (i >= mission.subjects.size()) {
             hideChildNode(board, kSlots[i].label);
