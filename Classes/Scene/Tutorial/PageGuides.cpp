@@ -90,7 +90,9 @@ void endTraining(MainMenuScene&) {
 const std::vector<Step> kFirstVisit{
     speech("tuto_pop_6_1", "TUTO_VOZIR_DSC_8_5"),
     speech("tuto_pop_6_1_add_1", "TUTO_VOZIR_DSC_8_6"),
-    Tap{{"uiLayer", "Button_hero"}, nullptr, {.dim = kDim, .highlight = "Node/tuto_guide_btn_1.csb"}},
+    Tap{{"uiLayer", "Button_hero"},
+        nullptr,
+        {.dim = kDim, .highlight = "Node/tuto_guide_btn_1.csb", .finger = "Node/tuto_guide_finger_down_1.csb"}},
 };
 const std::vector<Step> kSecondVisit{speech("tuto_pop_6_6", "TUTO_VOZIR_DSC_6_6"), endTraining};
 
@@ -166,6 +168,7 @@ void guideHome(MainMenuScene& home) {
     const int visit = Settings::main().getInt(kHomeVisit, 1);
     if (visit == 1) lead(home, kFirstVisit);
     if (visit == 2) lead(home, kSecondVisit);
+    if (visit > 2 && stage().tutorial) endTraining(home);  // the map has been explained first, which is the last page
 }
 
 void guideHeroes(MainMenuScene& heroes) {
