@@ -17,7 +17,7 @@ constexpr Look kHeroes[] = {
     {Kind::Human, kOrange, Hair::Short, kGinger, Hat::Goggles, "bomb"},
     {Kind::Human, kBlue, Hair::None, kBlack, Hat::Helmet, "shield"},
     {Kind::Human, kIndigo, Hair::Spiky, kBlack, Hat::Mask, "sword", kTan},
-    {Kind::Human, kRed, Hair::Long, hex(0xd83a5c), Hat::Bow, "fire"},
+    {Kind::Human, kRed, Hair::Long, hex(0xd83a5c), Hat::Bow, "cannon"},
     {Kind::Human, kPink, Hair::Tails, kPink, Hat::Halo, "heal"},
     {Kind::Human, engine::kWhite, Hair::Slick, kBlack, Hat::Band, "", kTan},
     {Kind::Human, kCyan, Hair::Spiky, kBlond, Hat::None, "bow"},
