@@ -264,8 +264,8 @@ void hero(Painter& paint, const Name& name) {
 }
 
 void boss(Painter& paint, const Name& name) {
-    constexpr int kHeroes[] = {20, 9, 17, 13};
-    constexpr Hat kCrowns[] = {Hat::None, Hat::Horns, Hat::Crown, Hat::Crown};
+    constexpr int kHeroes[] = {20, 17, 13, 9};
+    constexpr Hat kCrowns[] = {Hat::None, Hat::Crown, Hat::Crown, Hat::Horns};
     const size_t which = static_cast<size_t>(std::max(name.number(0) - 1, 0)) % std::size(kHeroes);
     Look look = heroLook(kHeroes[which]);
     look.hat = kCrowns[which];

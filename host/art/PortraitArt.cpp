@@ -37,8 +37,10 @@ void hidden(Painter& paint, const Name&) {
                hex(0xd8d0f2));
 }
 
+/// Whom the player meets at the end of an episode: the dragon, the first boss, keeps the last one.
 void bossPicture(Painter& paint, const Name& name) {
-    const Name unit("boss/boss_" + std::to_string(name.number(0)));
+    constexpr int kBosses = 4;
+    const Name unit("boss/boss_" + std::to_string(name.number(0) % kBosses + 1));
     const Family* family = boardFamily(unit);
     Painter fitted = paint.at({0, 0}, paint.size().height / family->size.height);
     family->draw(fitted, unit);
