@@ -1,6 +1,7 @@
 #include "host/server/Guilds.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "host/server/Account.h"
 #include "host/server/Goods.h"
@@ -181,10 +182,14 @@ Json recommendList(const Call& call) {
     return {{"result", fitting}, {"requestGuildId", hasCome(request["until"]) ? Json(0) : request["guildId"]}};
 }
 
+bool hasWord(const std::string& name, const std::string& word) {
+    const auto isSame = [](unsigned char one, unsigned char other) { return std::tolower(one) == std::tolower(other); };
+    return std::search(name.begin(), name.end(), word.begin(), word.end(), isSame) != name.end();
+}
+
 Json searchGuild(const Call& call) {
-    const std::string name = call.text("name");
     return {{"result", guildsWhere(call, [&](const Json& guild) {
-                 return guild["name"].get<std::string>().find(name) != std::string::npos &&
+                 return hasWord(guild["name"], call.text("name")) &&
                         isWithin(guild["totalTrophy"], call.number("trophyFrom"), call.number("trophyTo")) &&
                         isWithin(guild["memberCount"], call.number("memberFrom"), call.number("memberTo"));
              })}};
