@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "host/server/Guilds.h"
 #include "host/server/Residents.h"
 #include "host/server/Tables.h"
 #include "host/server/Time.h"
@@ -44,9 +45,9 @@ void react(Json& guild, const std::string& text) {
 
 }  // namespace
 
-std::vector<Saying> newSayings(const Json& world, Json& guild) {
-    std::vector<const Json*> speakers;
-    for (const Json& player : world["players"]) {
+std::vector<Saying> newSayings(Json& world, Json& guild) {
+    std::vector<Json*> speakers;
+    for (Json& player : world["players"]) {
         if (player["guildId"] == guild["guildId"] && isResident(player) && isHereToday(player))
             speakers.push_back(&player);
     }
@@ -59,7 +60,9 @@ std::vector<Saying> newSayings(const Json& world, Json& guild) {
     const std::vector<const char*>& talk = voiceOf(guild).talk;
     std::string next = std::max(guild.value("nextSaying", ""), in(-kRemembered));
     for (; hasCome(next); next = timeText(timeOf(next) + randomFrom(kShortestPause, kLongestPause))) {
-        sayings.push_back({speakers[count % speakers.size()], talk[count % talk.size()], next});
+        Json& speaker = *speakers[count % speakers.size()];
+        sayings.push_back({&speaker, talk[count % talk.size()], next});
+        addGuildKills(world, speaker, 1);  // between two battles
         ++count;
     }
     guild["nextSaying"] = next;

@@ -13,7 +13,7 @@ struct Saying {
     std::string text, time;
 };
 /// What they have said since somebody last looked.
-std::vector<Saying> newSayings(const Json& world, Json& guild);
+std::vector<Saying> newSayings(Json& world, Json& guild);
 
 /// In a few seconds somebody will react.
 void welcome(Json& guild, const Json& newcomer);

@@ -120,7 +120,7 @@ TEST_F(GuildServer, SearchFindsByNameLanguageAndSize) {
     };
     EXPECT_EQ(found("", 0, 0, ""), 4u);
     EXPECT_EQ(found("KR", 0, 0, ""), 1u);
-    EXPECT_EQ(found("", 0, 0, "Owl"), 1u);
+    EXPECT_EQ(found("", 0, 0, "owl"), 1u);
     EXPECT_EQ(found("", 20000, 0, ""), 1u);
     EXPECT_EQ(found("", 0, 6, ""), 0u);
 }
@@ -180,6 +180,7 @@ TEST_F(GuildServer, TheServersOwnMembersAreHereAndTalk) {
     const size_t before = hear(false);
     EXPECT_GT(before, 3u);
     EXPECT_GT(guilds().myGuild.attendCount, 3);
+    EXPECT_GT(guilds().myGuild.killbox.killpoint, 0) << "they fight, too";
     EXPECT_EQ(hear(true), before + 1);
     EXPECT_THAT(guilds().chats.back().msg, testing::HasSubstr("Mina"));
     EXPECT_EQ(ask(Req::Guild::sendChat, std::string("Hi!"), guilds().getLastChatSeq()), 0);
