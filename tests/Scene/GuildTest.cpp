@@ -128,6 +128,27 @@ TEST_F(GuildTest, AnInvitationThatIsTakenBackGoesFromTheChatOfOthers) {
     EXPECT_FALSE(find("Button_freegame_join"));
 }
 
+TEST_F(GuildTest, TheChatFollowsWhoeverReadsItsEnd) {
+    joinGuild();
+    auto& view = dynamic_cast<engine::ScrollView&>(*find("ScrollView_1"));
+    const auto hear = [&] {
+        const float height = view.inner->size.height;
+        server->change([&](Json& world) {
+            Json entry = chat(world).back();
+            entry["seq"] = int(entry["seq"]) + 1;
+            chat(world).push_back(entry);
+        });
+        for (int tries = 0; tries < 100 && view.inner->size.height == height; ++tries) {
+            pass(0.2f);
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        }
+        return view.inner->position.y;
+    };
+    EXPECT_EQ(hear(), 0);
+    view.jumpTo(-100);
+    EXPECT_LT(hear(), -150) << "what is read stays in its place";
+}
+
 TEST_F(GuildTest, NobodyIsInvitedByAPlayerWhoHasLeft) {
     for (int slot = 1; slot <= 4; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
     ServerAddr::getInstance()->arena = server->url();
