@@ -61,6 +61,7 @@ Node* GuildMainScene::makeChatRow(const GuildChat& entry) {
                {"f_Text_low_tier_1", "LOW_TIER_1"},
                {"f_Text_freegame_join", "JOIN_GAME"}});
     const bool isOpen = entry.type == Invitation && entry.member.seq != guilds().myMember.seq;
+    if (entry.type == Taken) row->opacity = 150;
     for (const char* join : {"Button_freegame_join", "f_Text_freegame_join"}) setChildVisible(row, join, isOpen);
     for (const char* cancel : {"Button_freegame_cancel", "f_Text_freegame_cancel"}) hideChildNode(row, cancel);
     bind(row, {{"Button_freegame_join", [this, entry] { joinFriendlyMatch(entry); }}});
@@ -93,10 +94,10 @@ Act GuildMainScene::updateChat() {
             const bool hasChanged =
                 !JSON::elements(reply, "list").empty() || !JSON::elements(reply, "deletedSeq").empty();
             if (view && hasChanged) {
-                // What the player reads stays where it is.
+                // What the player reads stays where it is. At the end that is what comes next.
                 const float place = view->inner->position.y, height = view->inner->size.height;
                 updateScrollView();
-                view->jumpTo(place - (view->inner->size.height - height));
+                if (place < 0) view->jumpTo(place - (view->inner->size.height - height));
             }
             updateGuildMain();
             run(updateChat(), "updateChat");
