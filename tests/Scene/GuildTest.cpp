@@ -128,6 +128,16 @@ TEST_F(GuildTest, AnInvitationThatIsTakenBackGoesFromTheChatOfOthers) {
     EXPECT_FALSE(find("Button_freegame_join"));
 }
 
+TEST_F(GuildTest, TheGuildTabOffersGuildsAfterAVainSearch) {
+    tap("Button_tab_search");
+    tap("btn_input_search");
+    type("nowhere");
+    tap("Button_guild_search_1");
+    EXPECT_TRUE(find("Text_guild_search_detail_1_0_0"));
+    tap("Button_tab_chat");
+    EXPECT_TRUE(find("Button_guild_detail"));
+}
+
 TEST_F(GuildTest, TheChatFollowsWhoeverReadsItsEnd) {
     joinGuild();
     auto& view = dynamic_cast<engine::ScrollView&>(*find("ScrollView_1"));
