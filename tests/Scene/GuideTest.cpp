@@ -62,6 +62,7 @@ TEST_F(GuideTest, ANewPlayerIsLedToTheFirstLevelAndTheFirstRune) {
         EXPECT_EQ(hero(1).level, 2);
         EXPECT_TRUE(hero(1).atkRunes[0].isSet());
         expectInStep();
+        pressBack();
         tap("Button_hero");
         EXPECT_FALSE(find("FINGER"));
     }
@@ -78,6 +79,14 @@ TEST_F(GuideTest, WhoClosesTheGameInTheMiddleIsLedOn) {
         EXPECT_EQ(hero(1).level, 2);
         EXPECT_TRUE(hero(1).atkRunes[0].isSet());
     }
+}
+
+TEST_F(GuideTest, TheFirstDaysRewardWaitsForItsEnd) {
+    ask(Req::TesselLeague::info);
+    open(createTesselLeagueMain());
+    EXPECT_FALSE(find("Text_DAILY_REWARD"));
+    finish();
+    EXPECT_TRUE(find("Text_DAILY_REWARD"));
 }
 
 TEST_F(GuideTest, WhatAPlayerCannotDoIsLeftOut) {
@@ -115,6 +124,7 @@ TEST_F(GuideTest, TheMapIsExplainedOnce) {
     settle();
     EXPECT_TRUE(find("Button_start"));
     EXPECT_FALSE(isTold());
+    EXPECT_FALSE(stage().tutorial);  // the back key works only then
 }
 
 TEST_F(GuideTest, HastyTapsReachNothingBelowTheInstructor) {

@@ -8,6 +8,7 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Heroes/HeroPanel.h"
 #include "Classes/Scene/Heroes/HeroRunes.h"
+#include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Tutorial/Guide.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Lists.h"
@@ -80,11 +81,12 @@ Speech speech(const std::string& page, const std::string& key) {
 
 // --- home ---
 
-void endTraining(MainMenuScene&) {
+void endTraining(MainMenuScene& home) {
     Native::fbLogEvent("TutoComplete");
     stage().tutorial = false;
     Settings::main().set("FIRST_TRAINING", false);
     store("TUTO_EXIT", true);
+    updateDailyRewardBanner(home);
 }
 
 const std::vector<Step> kFirstVisit{
