@@ -136,15 +136,20 @@ void setSpeed(Weak<Node> bar, size_t step) {
 
 // --- whose turn it is ---
 
+void tellTurn(Node* text) {
+    setTextOfChildNode(text->parent(), kTurn,
+                       localText("Ingame_Lang", teams().isPlayerTurnNow() ? "YOUR_TURN_NOW" : "OPPONENT_TURN_NOW"));
+}
+
 Act hint(Weak<Node> text) {
     if (text->visible) {
+        tellTurn(text);  // which may have passed on since
         co_await wait(1);
         co_await fadeOut(text, 0.5f);
         text->visible = false;
     }
     co_await wait(10);
-    setTextOfChildNode(text->parent(), kTurn,
-                       localText("Ingame_Lang", teams().isPlayerTurnNow() ? "YOUR_TURN_NOW" : "OPPONENT_TURN_NOW"));
+    tellTurn(text);
     text->visible = true;
     co_await fadeIn(text, 0.1f);
 }
