@@ -173,7 +173,7 @@ void Board::showTextEffect() {
                                                 {doubleShot, "fx_text_multi_double"},
                                                 {comboGood, "fx_text_combo_1_good"},
                                                 {comboGreat, "fx_text_combo_2_great"}};
-    const Vec2 aboveTheBoard = visibleCenter() + Vec2{0, 3.6f * kCell};  // the blow that it praises stays in sight
+    const Vec2 aboveTheBoard = visibleCenter() + Vec2{0, 3.7f * kCell};  // the blow that it praises stays in sight
     for (const auto& [isDue, name] : texts) {
         if (!std::exchange(isDue, false)) continue;
         playCSNodeOnce(sceneNodes.frontFx, std::string("Ingame_Scene/") + name + ".csb", {}, aboveTheBoard,
