@@ -1,6 +1,9 @@
 #include "Classes/Data/RecordViews.h"
 
+#include <algorithm>
+
 #include "Classes/Util/Nodes.h"
+#include "engine/view/Sprite.h"
 
 namespace RV {
 
@@ -32,6 +35,21 @@ Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, T
         child->add(border);
     }
     return child;
+}
+
+std::string spellPicture(int spellId) {
+    return format("GUI_resource/thum_spell_large/spell_%02d.png", spellId);
+}
+
+void showGrey(Node* parent, const Path& picture) {
+    auto* sprite = find<Sprite>(parent, picture);
+    if (!sprite || !sprite->texture()) return;
+    Picture grey = sprite->texture()->picture;
+    for (size_t pixel = 0; pixel + 3 < grey.rgba.size(); pixel += 4) {
+        uint8_t* colour = &grey.rgba[pixel];
+        std::fill_n(colour, 3, static_cast<uint8_t>((colour[0] * 3 + colour[1] * 6 + colour[2]) / 10));
+    }
+    sprite->setTexture(std::make_shared<Texture>(std::move(grey)));
 }
 
 RichText* makeRichText(const Description& description, Size size, int fontSize) {

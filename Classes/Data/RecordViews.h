@@ -15,6 +15,11 @@ enum class ThumSize { All = 1, Large, Middle };
 /// Puts the hero's portrait into a child, with the frame of the hero's grade if asked for. Null when there is no child.
 Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, ThumSize size, bool frame);
 
+std::string spellPicture(int spellId);
+
+/// Takes the colours out of a picture: the player does not have what it shows, or can't have it any more.
+void showGrey(Node* parent, const Path& picture);
+
 /// The description in grey with its values in red, to lie in a label of this size.
 RichText* makeRichText(const Description& description, Size size, int fontSize);
 

@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
@@ -82,7 +83,10 @@ Act MyHeroesScene::showPortraits() {
     constexpr size_t kOnShow = 12;
     for (size_t i = 0; i < cards_.size(); ++i) {
         const auto& [card, heroId] = cards_[i];
-        if (const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId)) showPortrait(card, *hero);
+        if (const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId)) {
+            showPortrait(card, *hero);
+            if (!hero->owned) showGrey(card, "hero_001_2");
+        }
         if (i >= kOnShow) co_await nextTick();
     }
 }
@@ -138,7 +142,6 @@ void MyHeroesScene::drawHeroShop(RowFlow& flow) {
             if (hero.getUnlockTier() != tier) continue;
             Node* card = makeHeroCard(hero, "Node/thum_hero_not_owned.csb");
             showReward(card, "icon_gold_s_1", "nl_Text_price", hero.getPriceType(), hero.getPrice());
-            if (!hero.owned) setChildColor(card, "hero_001_2", {110, 106, 128});
             cells.push_back(makeCell(card, hero.heroId));
         }
         // A few stand in the middle.

@@ -10,10 +10,6 @@ namespace {
 constexpr const char* kPlaces[] = {"FileNode_1",   "FileNode_1_0",   "FileNode_1_0_0",   "FileNode_1_0_0_0",
                                    "FileNode_1_1", "FileNode_1_0_1", "FileNode_1_0_0_1", "FileNode_1_0_0_0_0"};
 
-std::string pictureOf(int spellId) {
-    return format("GUI_resource/thum_spell_large/spell_%02d.png", spellId);
-}
-
 /// Every spell that the player owns, with the place that shows it.
 template <class Call>
 void eachPlace(Node* popup, Call call) {
@@ -26,7 +22,7 @@ void eachPlace(Node* popup, Call call) {
 void describe(Node* popup, const SpellInfo& spell) {
     setTextOfChildNode(popup, "Text_LEVEL_NUM", format("Lv %d", spell.level));
     setTextOfChildNode(popup, "Text_SPELL_NAME", spell.getName());
-    setChildTexture(popup, "spell_01_2", pictureOf(spell.spellId));
+    setChildTexture(popup, "spell_01_2", spellPicture(spell.spellId));
     showDescription(popup, "Text_DSC_SPELL", spell.getRichDesc());
 }
 
@@ -34,7 +30,7 @@ void describe(Node* popup, const SpellInfo& spell) {
 
 void TesselLeagueMakeTeamScene::updateSpellIcon() {
     const int id = UserInfo::getCurrentSpellId();
-    setChildTexture(page_, "spell_01_1", pictureOf(id));
+    setChildTexture(page_, "spell_01_1", spellPicture(id));
     if (const SpellInfo* spell = SpellInfoList::getInstance()->get(id))
         setTextOfChildNode(page_, "nl_Text_spell_level_1", format("Lv %d", spell->level));
 }
@@ -47,7 +43,7 @@ void TesselLeagueMakeTeamScene::showSpellPopup() {
     for (const char* place : kPlaces) hideChildNode(popup, place);
     eachPlace(popup, [=, this](const SpellInfo& spell, Node* place) {
         if (place) place->visible = true;
-        setChildTexture(place, "spell_01", pictureOf(spell.spellId));
+        setChildTexture(place, "spell_01", spellPicture(spell.spellId));
         setTextOfChildNode(place, "nl_Text_level", format("Lv %d", spell.level));
         setTextOfChildNode(place, "f_Text_SPELL_NAME", spell.getName());
         setCallbackOfUIButton(place, "btn_spell", [=, this, id = spell.spellId] { chooseSpell(popup, id); });

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/RuneInfo.h"
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
@@ -185,7 +186,7 @@ void RewardScene::showSpellPieces() {
     const SpellInfo spell = spellOf(entry_.value);
     setTextOfChildNode(page, "Text_HERO_NAME", spell.getName());
     showTitle(page, "Show_Lang", "GET_ITEM");
-    showEmblem(page, kSpellEmblem, format("GUI_resource/thum_spell_large/spell_%02d.png", spell.spellId));
+    showEmblem(page, kSpellEmblem, spellPicture(spell.spellId));
     showGrade(page, 0, {});
     showPieces(page, spell, false);
 }

@@ -22,10 +22,6 @@ namespace {
 /// The spell whose new level was celebrated last. Its page opens again.
 int upgradedSpell = 0;
 
-std::string pictureOf(int spellId) {
-    return format("GUI_resource/thum_spell_large/spell_%02d.png", spellId);
-}
-
 SpellInfo* spellOf(int spellId) {
     return SpellInfoList::getInstance()->get(spellId);
 }
@@ -35,7 +31,7 @@ class SpellUpgradeScene : public LevelUpScene {
     void init() override {
         const SpellInfo* spell = spellOf(upgradedSpell);
         if (!spell) return;
-        Node* page = showRecord(*spell, pictureOf(spell->spellId), "LEVEL_UP");
+        Node* page = showRecord(*spell, spellPicture(spell->spellId), "LEVEL_UP");
         for (const char* ofHeroes : {"stat_icon_atk_10", "Text_stat_1", "Text_stat_1_add", "num_box_change_tier_1_3_1",
                                      "stat_icon_hp_11", "Text_stat_2", "Text_stat_2_add", "num_box_change_tier_1_3_1_0",
                                      "Text_DSC_CHECK_STAT_UP\n", "Text_ATK_POINT", "Text_HEALTH_POINT"}) {
@@ -91,11 +87,11 @@ class MySpellScene : public MainMenuScene {
             spell.updateUnlockState();
             Node* card = playCSNode("Node/thum_spell_owned_new.csb");
             if (!card) continue;
-            setChildTexture(card, "spell_01", pictureOf(spell.spellId));
+            setChildTexture(card, "spell_01", spellPicture(spell.spellId));
             setTextOfChildNode(card, "nl_Text_level", format("Lv %d", spell.level));
             setTextOfChildNode(card, "f_Text_SPELL_NAME", spell.getName());
             UISupport::setPieceGauge(card, "Piece_gauge", spell.curPiece, spell.neededPiece, spell.isMaxLevel());
-            if (!spell.owned) setChildColor(card, "spell_01", {110, 106, 128});
+            if (!spell.owned) showGrey(card, "spell_01");
             Button2* button = Button2::create(card, [this, id = spell.spellId] { showInfo(id); });
             button->name = format("spell_%d", spell.spellId);
             button->setUseTouchAni(true);
@@ -119,7 +115,7 @@ class MySpellScene : public MainMenuScene {
                                  .sound = !isQuiet});
         setTextOfChildNode(popup, "Text_LEVEL_NUM", format("Lv %d", spell->level));
         setTextOfChildNode(popup, "Text_SPELL_NAME", spell->getName());
-        setChildTexture(popup, "spell_01_2", pictureOf(spellId));
+        setChildTexture(popup, "spell_01_2", spellPicture(spellId));
         showDescription(popup, "Text_DSC_SPELL", spell->getRichDesc());
         spell->owned ? drawUpgrade(popup, *spell) : drawPrice(popup, *spell);
     }
@@ -129,7 +125,7 @@ class MySpellScene : public MainMenuScene {
         setLabels(popup, "Hero_common_Lang",
                   {{"f_Text_UPGRADE\n", "UPGRADE"}, {"f_Text_UPGRADE_PRICE", "UPGRADE_PRICE"}});
         for (const char* ofUpgrade : {"f_Text_UPGRADE_PRICE", "Text_upgrade_price_1", "icon_gold_s_2", "Button_upgrade",
-                                      "f_Text_UPGRADE\n", "Piece_gauge", "FileNode_2"}) {
+                                      "num_box_change_tier_1_30", "f_Text_UPGRADE\n", "Piece_gauge", "FileNode_2"}) {
             setChildVisible(popup, ofUpgrade, !isMost);
         }
         setChildVisible(popup, "Text_UPGRADE_MAX", isMost);
@@ -161,7 +157,7 @@ class MySpellScene : public MainMenuScene {
         playChildCSNode(popup, "FileNode_2", "Node/fx_upgrade_1.csb", true);
         setTextOfChildNode(popup, "nl_Text_lv_now", format("Lv%d", spell->level));
         setTextOfChildNode(popup, "nl_Text_lv_upgrade", format("Lv%d", spell->level + 1));
-        setChildTexture(popup, "spell_01_2", pictureOf(spellId));
+        setChildTexture(popup, "spell_01_2", spellPicture(spellId));
         setTextOfChildNode(popup, "Text_SPELL_NAME", spell->getName());
         setTextWithUI(popup, "Text_SPELL_CONFIRM_UPGRADE_DSC", "Spell_Lang", "SPELL_CONFIRM_UPGRADE_DSC");
         setTextWithUI(popup, "Text_UPGRADE", "Hero_common_Lang", "UPGRADE");
@@ -184,7 +180,7 @@ class MySpellScene : public MainMenuScene {
         Node* popup = RV::showBuyPopup(
             *this, spell->getName(), spell->getPriceType(), spell->getPrice(),
             [this, spellId] { Http::Req::Spell::buyByUnlock(spellId, then([this] { change(createMySpell); })); });
-        setChildTexture(popup, "rune_1_1", pictureOf(spellId));
+        setChildTexture(popup, "rune_1_1", spellPicture(spellId));
     }
 
     Node* page_ = nullptr;
