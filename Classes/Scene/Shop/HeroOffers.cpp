@@ -80,7 +80,7 @@ void ShopScene::drawOffer(int number) {
                isFirst ? offer.firstPrice : offer.price);
     for (const char* price : {"icon_gold_s_2", "Text_upgrage_price_1"}) setChildVisible(cell, price, !isSold);
     setChildVisible(cell, "nl_Text_sell_num_0", isSold);
-    if (isSold) setChildColor(cell, "hero_001_2", {110, 110, 110});
+    if (isSold) showGrey(cell, "hero_001_2");
     isSold ? button->setOff() : button->setOn();
 }
 
