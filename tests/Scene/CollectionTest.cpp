@@ -47,6 +47,8 @@ TEST_F(CollectionTest, RunesCanBeReadPagedAndSold) {
 TEST_F(CollectionTest, ManyRunesAreSoldTogether) {
     open(createInventory());
     tap("Button_select");
+    tap("Button_SELL");
+    EXPECT_FALSE(find("Button_sell")) << "there is nothing to sell yet";
     tap("rune_1050");
     tap("rune_1049");
     tap("rune_1050");

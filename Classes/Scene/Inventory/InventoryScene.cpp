@@ -218,6 +218,7 @@ class InventoryScene : public MainMenuScene {
 
     void showChosenCount() {
         setTextOfChildNode(page_, "Text_SELECT_NUM", format("%zu/%d", chosen_.size(), kCapacity));
+        chosen_.empty() ? setChildDisabled(page_, "Button_SELL") : setChildEnabled(page_, "Button_SELL");
     }
 
     void sell(bool isSelling) {
@@ -265,7 +266,7 @@ class InventoryScene : public MainMenuScene {
         Node* popup = openPopup({.layout = "Layer/s_pop_sell_sum_runes.csb", .name = "invenRuneSellPopUp"});
         setTextWithUI(popup, "Text_pop_CONFIRM_SUM_SELL", "Popup_Lang", "SELL_CONFIRM");
         setLabels(popup, "Common_Lang", {{"f_Text_SELL", "SELL"}, {"f_Text_CANCEL", "CANCEL"}});
-        setTextOfChildNode(popup, "nl_Text_sum_price", sum);
+        showReward(popup, "icon_gold_sum", "nl_Text_sum_price", UISupport::Gold, sum);
         bind(popup, {{"Button_sell", [=, this] { Http::Req::Rune::sells(seqs, thenSold(popup)); }}});
     }
 
