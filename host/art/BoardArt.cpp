@@ -341,7 +341,23 @@ void missionIcon(Painter& paint, const Name& name) {
                                               "tower/tower_bow",
                                               "golem_red/golem",
                                               "golem_blue/golem",
-                                              "golem_gold/golem"};
+                                              "golem_gold/golem",
+                                              "minion/minion_006",
+                                              "minion/minion_007",
+                                              "minion/minion_b_001",
+                                              "minion/minion_b_002",
+                                              "minion/minion_b_003",
+                                              "minion/minion_b_004",
+                                              "minion/minion_b_005",
+                                              "minion/minion_b_006",
+                                              "minion/minion_b_007",
+                                              "minion/minion_r_001",
+                                              "minion/minion_r_002",
+                                              "minion/minion_r_003",
+                                              "minion/minion_r_004",
+                                              "minion/minion_r_005",
+                                              "minion/minion_r_006",
+                                              "minion/minion_r_007"};
     const size_t id = static_cast<size_t>(std::max(name.number(1) - 1, 0));
     std::string look = "minion/minion_001";
     if (name.number(0) == 1) look = kColours[id % std::size(kColours)];
