@@ -185,6 +185,7 @@ TEST_F(LeagueScene, TheChatButtonRestsAfterEachMessage) {
     Link link;
     open(StageMode::League);
     Node* chat = bar("Button_chat");
+    const Vec2 scale = chat->scale;
     tap(chat);
     pass(0.1f);
     tap(popup("Button_chat_8"));
@@ -194,6 +195,7 @@ TEST_F(LeagueScene, TheChatButtonRestsAfterEachMessage) {
     EXPECT_FALSE(layer("popupLayer")->child("ChatListLayer"));
     EXPECT_EQ(link.told, "says 8");
     pass(1.5f);
+    EXPECT_EQ(chat->scale, scale);
     tap(chat);
     EXPECT_TRUE(layer("popupLayer")->child("ChatListLayer"));
 }

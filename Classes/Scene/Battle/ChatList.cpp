@@ -11,14 +11,14 @@ namespace {
 
 constexpr int kFirstText = 6, kLast = 11;  // those before are pictures
 
-Act rest(Weak<Widget> button) {
+Act rest(Weak<Widget> button, Vec2 scale) {
     button->enabled = false;
     button->opacity = 127;
     co_await wait(2);
     button->enabled = true;
     button->run(fadeIn(button, 0.4f));
-    co_await scaleTo(button, {1.2f, 1.2f}, 0.2f);
-    co_await scaleTo(button, {1, 1}, 0.2f);
+    co_await scaleTo(button, scale * 1.2f, 0.2f);
+    co_await scaleTo(button, scale, 0.2f);
 }
 
 void openChatList(Weak<Widget> button, Node& layer) {
@@ -36,7 +36,7 @@ void openChatList(Weak<Widget> button, Node& layer) {
         setCallbackOfUIButton(choices, format("Button_chat_%d", id), [=] {
             list->remove();
             currentBoard()->say(id);
-            button->run(rest(button), "rest");
+            button->run(rest(button, button->scale), "rest");
         });
     }
 }
