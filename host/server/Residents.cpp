@@ -1,6 +1,9 @@
 #include "host/server/Residents.h"
 
+#include <algorithm>
+#include <cstdlib>
 #include <iterator>
+#include <vector>
 
 #include "host/server/Account.h"
 #include "host/server/Guilds.h"
@@ -35,12 +38,14 @@ void addResident(Json& world, const std::string& nick, int place) {
         me["party"].push_back({{"heroId", hero}, {"level", level / 2 + 1}});
     }
     me.update({{"level", level},
+               {"profileThum", me["party"].front()["heroId"]},
                {"trophy", trophies},
                {"bestTrophy", trophies},
                {"win", trophies / 20},
                {"lose", trophies / 30},
                {"tierId", tierIdOf(trophies)},
-               {"bestTierId", tierIdOf(trophies)}});
+               {"bestTierId", tierIdOf(trophies)},
+               {"prevTierId", tierIdOf(trophies)}});
     const int season = int(world["season"]) - 1;
     me["seasons"].push_back({{"season", season},
                              {"tierId", me["tierId"]},
@@ -85,14 +90,14 @@ bool isHereToday(const Json& player) {
 }
 
 Json residentFor(const Json& world, const Json& opponent) {
-    // The one whose trophies come closest.
+    // One of the three whose trophies come closest, so that a player meets others, too.
     const int trophies = opponent.value("trophy", 0);
-    const Json* closest = nullptr;
-    const auto distance = [&](const Json& player) { return std::abs(int(player["trophy"]) - trophies); };
+    std::vector<const Json*> residents;
     for (const Json& player : world["players"]) {
-        if (isResident(player) && (!closest || distance(player) < distance(*closest))) closest = &player;
+        if (isResident(player)) residents.push_back(&player);
     }
-    Json data = profile(world, *closest), party = Json::array();
+    std::ranges::sort(residents, {}, [&](const Json* player) { return std::abs(int((*player)["trophy"]) - trophies); });
+    Json data = profile(world, *residents.at(randomFrom(0, 2))), party = Json::array();
     for (const Json& hero : opponent["party"]) {
         // As strong as the hero in the same place.
         party.push_back({{"id", data["party"].at(party.size())["heroId"]}, {"level", hero.at("level")}, {"skin", 1}});
