@@ -17,7 +17,7 @@ namespace server {
 namespace {
 
 constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1, kRequestTime = 3 * kDay;
-constexpr int kChestKills[] = {20, 50, 100};
+constexpr int kChestKills[] = {30, 60, 90};
 
 std::vector<const Json*> membersOf(const Json& world, const Json& guild) {
     std::vector<const Json*> members;
