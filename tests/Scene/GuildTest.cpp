@@ -184,6 +184,9 @@ TEST_F(GuildTest, WhoeverIsLetInIsAMember) {
     tap("Button_manage_accept");
     tap("Button_tab_member");
     EXPECT_TRUE(says("Feather"));
+    tap("Button_manage_del");
+    tap("Button_ok");
+    EXPECT_FALSE(says("Feather"));
 }
 
 }  // namespace

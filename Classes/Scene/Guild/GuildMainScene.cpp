@@ -36,6 +36,7 @@ void GuildMainScene::init() {
 void GuildMainScene::onShown() {
     GuildScene::onShown();
     playBgm("BGM/bgm_main.mp3");
+    if (user().guildId < 1 && guilds().guilds.empty()) askForGuilds();
 }
 
 void GuildMainScene::close() {
@@ -74,10 +75,14 @@ void GuildMainScene::updateRecommendList() {
     setTextWithUI(header, "Text_guild_recommend", kTable, "GUILD_RECOMMENDED");
     bind(header, {{"Button_guild_refresh", [this] {
                        playFx("SE/btn_normal.mp3");
-                       Http::Req::Guild::recommendList("", then([this] { updateRecommendList(); }));
+                       askForGuilds();
                    }}});
     rows.row(header).gap(10);
     for (const GuildInfo& guild : guilds().guilds) rows.row(makeGuildRow(*this, guild)).gap(10);
+}
+
+void GuildMainScene::askForGuilds() {
+    Http::Req::Guild::recommendList("", then([this] { updateRecommendList(); }));
 }
 
 // --- at home ---

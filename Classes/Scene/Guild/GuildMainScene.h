@@ -23,6 +23,7 @@ class GuildMainScene : public GuildScene {
     void showMainNoGuild();
     void updateGuildState();
     void updateRecommendList();
+    void askForGuilds();
     void showCreatePopup();  // (GuildCreation.cpp)
     void create(Node* popup);
 
@@ -54,6 +55,7 @@ class GuildMainScene : public GuildScene {
     void showGuildManagePopup2();
     void showGuildManagePopup3();
     void drawRequests(Node* popup);
+    void reloadMembers(const Callback& goOn);
     void removeGuild();
 
     void close();

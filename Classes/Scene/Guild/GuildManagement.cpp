@@ -68,14 +68,18 @@ void GuildMainScene::drawRequests(Node* popup) {
             guilds().removeRequest(seq);
             showGuildManagePopup1();
         };
-        // Whoever is let in is among the members then.
-        const auto reload = [=, this] { Http::Req::Guild::getInfo(0, then(goOn, goOn)); };
+        const auto reload = [=, this] { reloadMembers(goOn); };
         bind(row, {{"Button_manage_accept",
                     [=, this, seq = request.seq] { Http::Req::Guild::acceptGuildJoinRequest(seq, then(reload)); }},
                    {"Button_manage_del",
                     [=, this, seq = request.seq] { Http::Req::Guild::removeGuildJoinRequest(seq, then(goOn)); }}});
         rows.row(row).gap(10);
     }
+}
+
+/// After somebody has come or gone, all have new ranks.
+void GuildMainScene::reloadMembers(const Callback& goOn) {
+    Http::Req::Guild::getInfo(0, then(goOn, goOn));
 }
 
 // --- settings: each change is sent at once ---
@@ -152,11 +156,11 @@ void GuildMainScene::showGuildManagePopup3() {
         if (!isSafe) {
             bind(row, {{"Button_manage_del", [this, seq = member.seq] {
                             showConfirmPopup(localText(kTable, "DSC_DELETE_MEMBER_1"), [this, seq] {
-                                Http::Req::Guild::banishGuildMember(
-                                    seq, then([this] {
-                                        showGuildManagePopup3();
-                                        showMsgPopup(localText(kTable, "DSC_DELETE_MEMBER_2"), {});
-                                    }));
+                                const auto goOn = [this] {
+                                    showGuildManagePopup3();
+                                    showMsgPopup(localText(kTable, "DSC_DELETE_MEMBER_2"), {});
+                                };
+                                Http::Req::Guild::banishGuildMember(seq, then([=, this] { reloadMembers(goOn); }));
                             });
                         }}});
         }

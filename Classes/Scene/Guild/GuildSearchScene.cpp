@@ -73,7 +73,8 @@ class GuildSearchScene : public GuildScene {
                      {"Button_tab_chat",
                       [this] {
                           playFx("SE/btn_normal.mp3");
-                          goGuildTab();
+                          guilds().guilds.clear();  // they were asked for here, not offered
+                          change(createGuildMain);
                       }},
                      {"btn_input_search",
                       [this] {
@@ -96,13 +97,6 @@ class GuildSearchScene : public GuildScene {
                       }},
                      {"Button_guild_search_detail_2", [this] { chooseRange("TrophyPopup", kTrophies, trophies_); }},
                      {"Button_guild_search_detail_3", [this] { chooseRange("MemberPopup", kMembers, members_); }}});
-    }
-
-    /// What was found here took the place of the guilds that are offered there.
-    void goGuildTab() {
-        const auto go = [this] { change(createGuildMain); };
-        if (UserInfo::getInstance()->guildId > 0) return go();
-        Http::Req::Guild::recommendList("", then(go, go));
     }
 
     // --- filters ---
