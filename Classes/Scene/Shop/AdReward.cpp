@@ -32,6 +32,7 @@ void ShopScene::drawAdReward(RowFlow& list) {
     Node* row = playCSNode(format("Node/bar_shop_free_ad_%d.csb", rowLayout(isReady, reward.type)), true);
     setLabels(row, "Shop_Lang",
               {{"Text_AD_DSC", "DSC_INAPP_NOAD", 599},
+               {"Text_free_get", "FREE", 90},
                {"Text_FREE_AD_1",
                 !isReady                         ? "DSC_AD_3"
                 : reward.type == UISupport::Gold ? "DSC_AD_2"

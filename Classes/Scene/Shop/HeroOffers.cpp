@@ -79,6 +79,7 @@ void ShopScene::drawOffer(int number) {
     showReward(cell, "icon_gold_s_2", "Text_upgrage_price_1", isFirst ? UISupport::Gem : UISupport::Gold,
                isFirst ? offer.firstPrice : offer.price);
     for (const char* price : {"icon_gold_s_2", "Text_upgrage_price_1"}) setChildVisible(cell, price, !isSold);
+    setTextWithUI(cell, "nl_Text_sell_num_0", "Shop_Lang", "SOLD_OUT");
     setChildVisible(cell, "nl_Text_sell_num_0", isSold);
     if (isSold) showGrey(cell, "hero_001_2");
     isSold ? button->setOff() : button->setOn();
