@@ -5,8 +5,11 @@
 namespace RV {
 
 void AttendanceInfo::setData(const JSON::Value& value) {
+    // The server tells of a day once. It waits here for the player, who may have left the home page before.
+    const int today = JSON::getInt(value, "day");
+    if (today == 0 && day > 0) return;
+    day = today;
     readList(value, "table", table);
-    day = JSON::getInt(value, "day");
     const JSON::Value* rewards = JSON::find(value, "result");
     result = {};
     if (rewards) result.CopyFrom(*rewards, result.GetAllocator());

@@ -102,7 +102,10 @@ TEST_F(LeagueServer, TheDaysRewardComesWithTheFirstVisit) {
     EXPECT_EQ(RV::RewardQueue::entries.front().value, 500);
     expectInStep();
     EXPECT_EQ(ask(Req::TesselLeague::info), 0);
-    EXPECT_EQ(calendar.day, 0);
+    EXPECT_EQ(calendar.day, 1) << "until it is collected";
+    RV::AttendanceInfo::getInstance()->day = 0;
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(calendar.day, 0) << "and not again";
 }
 
 TEST_F(LeagueServer, RankingsListTheBestFirst) {
