@@ -72,7 +72,10 @@ Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look)
     setTextWithUI(row, "f_Text_GET", "Common_Lang", "GET");
     setTextOfChildNode(row, "Text_GIFT_NAME", look.name);
     setTextOfChildNode(row, "nl_Text_how_much", gift.num);
-    changeSpriteOfChildNode(row, "icon_gem_m_7", look.picture);
+    // Heroes and runes have larger pictures than what is counted.
+    constexpr float kRoom = 80;
+    if (Node* picture = changeSpriteOfChildNode(row, "icon_gem_m_7", look.picture))
+        picture->scale = picture->scale * std::min(1.0f, kRoom / picture->size.height);
     if (!look.smallPicture.empty()) changeSpriteOfChildNode(row, "icon_gem_s_9", look.smallPicture);
     for (const char* amount : {"icon_gem_s_9", "nl_Text_how_much"})
         setChildVisible(row, amount, !look.smallPicture.empty());
