@@ -163,13 +163,7 @@ void band(Painter& paint, const Name&) {
 void menuBar(Painter& paint, const Name&) {
     const Size size = paint.size();
     paint.fill(roundBox({0, -20}, {size.width, size.height + 24}, 16), {kNight, hex(0x3d3268)});
-    constexpr std::string_view kKinds[] = {"exp", "gold", "gem"};
-    for (int i = 0; i < 3; ++i) {
-        const float x = -208 + 208 * static_cast<float>(i);
-        paint.fill(roundBox({x + 8, -2}, {168, 44}, 22), hex(0x1a1236));
-        Painter icon = paint.at({x - 72, -2}, 0.52f);
-        symbol(kKinds[i])(icon);
-    }
+    for (const float x : {-200.0f, 8.0f, 216.0f}) paint.fill(roundBox({x, -2}, {168, 44}, 22), hex(0x1a1236));
 }
 
 void battleBar(Painter& paint, const Name&) {
