@@ -6,6 +6,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
+#include "Classes/Util/TimeFormat.h"
 
 namespace RV {
 
@@ -38,12 +39,23 @@ void drawDailyQuest(MainMenuScene& home) {
                {"Text_TODAY_QUEST_0", "Text_TODAY_QUEST"},
                {"Text_TODAY", "Text_TODAY_QUEST"},
                {"REWARD", "REWARD"}});
-    if (const DailyQuestInfo* quest = list.dailyQuest()) drawToday(popup, *quest);
+    if (const DailyQuestInfo* quest = list.dailyQuest()) {
+        drawToday(popup, *quest);
+    } else {
+        setChildDisabled(popup, "Button_get");
+    }
     for (const DailyQuestInfo& quest : list.dailyQuests) {
         drawQuest(popup, quest, format("_%d", quest.id));
         setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
     }
-    countDown(popup, "TIME_REMAIN", list.remainTime, {}, localText("Ingame_Lang", "TIME_REMAIN") + " : ");
+    // One that is over by now would ask for the same day again and again.
+    const bool isRunning = TimeFormat(list.remainTime).getDiff(true) < 0;
+    const auto showNext = [=, &home] {
+        closePopup(popup, false, false);
+        showDailyQuest(home);
+    };
+    countDown(popup, "TIME_REMAIN", list.remainTime, isRunning ? Callback(showNext) : Callback(),
+              localText("Ingame_Lang", "TIME_REMAIN") + " : ");
     bind(popup, {{"Button_get", [&home] {
                       Http::Req::Mission::getDailyQuestReward(home.then([&home] {
                           UserInfo::getInstance()->dailyQuestBadge = 0;
