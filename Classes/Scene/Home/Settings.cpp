@@ -23,10 +23,6 @@ namespace {
 
 constexpr const char* kLanguages[] = {"EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
 
-Settings& settings() {
-    return Settings::main();
-}
-
 // --- switches ---
 
 struct Switch {
@@ -45,8 +41,8 @@ constexpr Switch kSwitches[] = {
 void drawSwitch(Node* popup, const Switch& option) {
     auto* button = find<engine::Button>(popup, option.button);
     if (!button) return;
-    const char* picture = settings().getBool(option.setting) ? "GUI_resource/btn_common/btn_g_13_off.png"
-                                                             : "GUI_resource/btn_common/btn_g_13.png";
+    const char* picture = Settings::main().getBool(option.setting) ? "GUI_resource/btn_common/btn_g_13_off.png"
+                                                                   : "GUI_resource/btn_common/btn_g_13.png";
     button->setPictures(Textures::main().load(picture), nullptr, nullptr);
 }
 
@@ -54,9 +50,9 @@ void bindSwitches(Node* popup) {
     for (const Switch& option : kSwitches) {
         drawSwitch(popup, option);
         setCallbackOfUIButton(popup, option.button, [popup, &option] {
-            const bool isOff = !settings().getBool(option.setting);
-            settings().set(option.setting, isOff);
-            settings().flush();
+            const bool isOff = !Settings::main().getBool(option.setting);
+            Settings::main().set(option.setting, isOff);
+            Settings::main().flush();
             option.apply(isOff);
             drawSwitch(popup, option);
         });
@@ -66,20 +62,20 @@ void bindSwitches(Node* popup) {
 // --- the account with the platform ---
 
 bool isLinked() {
-    return settings().getInt("GAMECENTER") != 0 && settings().getInt("DISCONNECTGOOGLEPLAY") == 0;
+    return Settings::main().getInt("GAMECENTER") != 0 && Settings::main().getInt("DISCONNECTGOOGLEPLAY") == 0;
 }
 
 void signOut(MainMenuScene& screen) {
     screen.showConfirmPopup(localText("Setting_Lang", "POP_SIGNOUT_GOOGLE_1"), [&screen] {
         Native::disconnectGooglePlay({});
-        settings().set("DISCONNECTGOOGLEPLAY", 1);
+        Settings::main().set("DISCONNECTGOOGLEPLAY", 1);
         goOption(screen);
     });
 }
 
 void link(MainMenuScene& screen) {
     const auto done = [&screen] {
-        settings().set("DISCONNECTGOOGLEPLAY", 0);
+        Settings::main().set("DISCONNECTGOOGLEPLAY", 0);
         goOption(screen);
     };
     const auto send = whileOnScreen(&screen, [=, &screen](int code, const std::string& playerId) {
@@ -142,8 +138,8 @@ void showLanguagePopup(MainMenuScene& screen) {
     std::vector<std::string> names;
     for (const char* code : kLanguages) names.push_back(localText("Setting_Lang", code));
     showPicker(screen.popupLayer, "LanguagePopup", names, [&screen](int place) {
-        settings().set("LanguageCode", kLanguages[place]);
-        settings().flush();
+        Settings::main().set("LanguageCode", kLanguages[place]);
+        Settings::main().flush();
         chooseLanguage();
         screen.goTesselLeagueMain();
     });
@@ -153,13 +149,13 @@ void viewTutorial(MainMenuScene& screen) {
     stage().tutorial = true;
     stage().mode = StageMode::Tutorial;
     for (const char* step : {"TUTO_EXIT", "TUTORIAL_HERO", "TUTORIAL_MAIN_PAGE", "TUTORIALSTEP"})
-        settings().set(step, 1);
+        Settings::main().set(step, 1);
     screen.goLoadingScene();
 }
 
 /// The pages of whoever runs the game. Without an address there are none.
 void bindServicePages(Node* popup) {
-    const std::string address = settings().getText("SERVICE_URL");
+    const std::string address = Settings::main().getText("SERVICE_URL");
     for (const auto& [button, path] :
          {std::pair("Button_policy", "/terms-of-service/"), std::pair("Button_privacy", "/privacy-policy/"),
           std::pair("Button_help", "/help-guide/")}) {
