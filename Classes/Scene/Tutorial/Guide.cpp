@@ -61,6 +61,10 @@ Node* say(Node* parent, const Speech& speech, const Callback& next) {
     holder->setZ(kGuideDepth);
     speech.write(getChild(holder, "popup"));
     if (!speech.highlight.empty()) centre(holder->add(playCSNode(speech.highlight, true)));
+    if (speech.pointsAt != Vec2{}) {
+        Node* finger = holder->add(playCSNode(Pointer().finger, true));
+        finger->position = visibleCenter() + speech.pointsAt;
+    }
     return holder;
 }
 

@@ -21,6 +21,7 @@ struct Speech {
     float delay = 0;  // between the tap and what comes next
     float dim = 0;
     std::string highlight = {};  // a layout that shows what she speaks of
+    Vec2 pointsAt = {};          // from the middle of the screen, if she points at anything
 
     std::string layout() const;
     /// Writes her words and her name on the layout.

@@ -90,8 +90,9 @@ void endGuidance(TutorialScene&) {
     stage().tutorial = false;
 }
 
-Speech inStage(Speech speech) {
+Speech inStage(Speech speech, Vec2 pointsAt = {}) {
     speech.dim = 0.5f;
+    speech.pointsAt = pointsAt;
     return speech;
 }
 
@@ -237,10 +238,10 @@ const Lesson kFirstStage{
     .mode = StageMode::Adventure,
     .steps = {openBoard, beginRounds, inStage(told("tuto_adventure_1_1", "TUTO_STAGE_DSC_1_1")),
               inStage(told("tuto_adventure_1_2", "TUTO_STAGE_DSC_1_2")),
-              inStage(hint("tuto_adventure_2_1", "TUTO_STAGE_DSC_2_1")),
-              inStage(hint("tuto_adventure_2_2", "TUTO_STAGE_DSC_2_2")),
-              inStage(hint("tuto_adventure_2_3", "TUTO_STAGE_DSC_2_3")),
-              inStage(hint("tuto_adventure_2_4", "TUTO_STAGE_DSC_2_4")),
+              inStage(hint("tuto_adventure_2_1", "TUTO_STAGE_DSC_2_1"), {-28, 508}),
+              inStage(hint("tuto_adventure_2_2", "TUTO_STAGE_DSC_2_2"), {-252, 508}),
+              inStage(hint("tuto_adventure_2_3", "TUTO_STAGE_DSC_2_3"), {0, -462}),
+              inStage(hint("tuto_adventure_2_4", "TUTO_STAGE_DSC_2_4"), {278, 430}),
               inStage(told("tuto_adventure_3_1", "TUTO_STAGE_DSC_3_1")),
               inStage(told("tuto_adventure_3_2", "TUTO_STAGE_DSC_3_2")), Tap{itemButton}, Tap{potion}, Tap{useButton},
               Tap{drinker},
