@@ -64,6 +64,8 @@ void AdventureScene::openStart(int stageId) {
 
     setTextOfChildNode(popup, "nl_Text_mission_num", format("%d / %d", missionRoom_, rooms));
     if (const Mission* mission = stage().getMission(missionRoom_)) drawMission(popup, *mission, false);
+    for (const char* part : {"nl_Text_mission_num", "Button_arrow_left", "Button_arrow_right"})
+        setChildVisible(popup, part, rooms > 1);
     const auto turnTo = [=, this](int room) {
         missionRoom_ = room;
         openStart(stageId);
