@@ -133,9 +133,15 @@ TEST(Board, ShowsEachTextOnceAndATripleShotAlone) {
     board.sceneNodes.frontFx = front;
     board.doubleShot = board.tripleShot = board.comboGood = true;
     board.showTextEffect();
-    EXPECT_EQ(front->children().size(), 2u);
     board.showTextEffect();
-    EXPECT_EQ(front->children().size(), 2u);
+    const Node* first = front->children()[0];
+    EXPECT_EQ(front->children().size(), 1u) << "they would cover each other";
+    while (!front->children().empty() && front->children().back() == first) {
+        battle.pass(1 / kTicksPerSecond);
+    }
+    EXPECT_EQ(front->children().size(), 1u);
+    battle.pass(3);
+    EXPECT_TRUE(front->children().empty());
 }
 
 TEST(Board, StarsComeWithTheScore) {

@@ -31,6 +31,13 @@ void addPiece(Node* layer, const std::string& picture, Vec2 at, float rotation =
     if (Sprite* piece = addSprite(layer, common(picture), at, 0, Align::Centre)) piece->rotation = rotation;
 }
 
+void playInTurn(Node* layer, std::vector<std::string> files, Vec2 at) {
+    if (files.empty()) return;
+    const std::string first = files.front();
+    files.erase(files.begin());
+    playCSNodeOnce(layer, first, [=] { playInTurn(layer, files, at); }, at, {0.5f, 0.5f});
+}
+
 /// The scenery around the playable cells.
 Node* background() {
     if (stage().isTesselLeague()) return playCSNodeAni("Ingame_Scene/tessel_league_bg_01.csb", "bg_1_in");
@@ -174,11 +181,11 @@ void Board::showTextEffect() {
                                                 {comboGood, "fx_text_combo_1_good"},
                                                 {comboGreat, "fx_text_combo_2_great"}};
     const Vec2 aboveTheBoard = visibleCenter() + Vec2{0, 3.7f * kCell};  // the blow that it praises stays in sight
+    std::vector<std::string> due;
     for (const auto& [isDue, name] : texts) {
-        if (!std::exchange(isDue, false)) continue;
-        playCSNodeOnce(sceneNodes.frontFx, std::string("Ingame_Scene/") + name + ".csb", {}, aboveTheBoard,
-                       {0.5f, 0.5f});
+        if (std::exchange(isDue, false)) due.push_back(std::string("Ingame_Scene/") + name + ".csb");
     }
+    playInTurn(sceneNodes.frontFx, due, aboveTheBoard);
 }
 
 Node* Board::showText(const std::string& name, Vec2 at, const std::string& key, float fitWidth) {
