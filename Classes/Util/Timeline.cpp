@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 
 namespace kx {
@@ -17,22 +16,17 @@ Act frames(Node* node, const TimelinePtr& timeline, int last, bool loop, AtLast 
     return playFrames(node, timeline, {0, timeline ? std::min(last, timeline->lastFrame) : 0}, loop, std::move(atLast));
 }
 
-/// Lets whoever waits for a missing animation go on.
-void skip(const AtLast& atLast) {
-    Scene* scene = Director::main().runningScene();
-    if (atLast && scene) scene->run(after(0, atLast));
-}
-
-Layout open(const std::string& file, const AtLast& atLast) {
-    const Layout layout = Layouts::main().load(file);
-    if (!layout.root) skip(atLast);
+/// Whoever waits for a missing file gets an empty node, whose animation is over at once.
+Layout open(const std::string& file, bool isAwaited) {
+    Layout layout = Layouts::main().load(file);
+    if (!layout.root && isAwaited) layout.root = make();
     return layout;
 }
 
 Node* play(const std::string& file, int last, bool loop, const AtLast& atLast) {
-    const Layout layout = open(file, atLast);
-    if (layout.root) layout.root->run(frames(layout.root, layout.timeline, last, loop, atLast), kTimeline);
-    return layout.root;
+    const auto [node, timeline] = open(file, atLast != nullptr);
+    if (node) node->run(frames(node, timeline, last, loop, atLast), kTimeline);
+    return node;
 }
 
 }  // namespace
@@ -46,13 +40,12 @@ Node* playCSNodeOneFrame(const std::string& file, bool loop, const AtLast& atLas
 }
 
 Node* playCSNodeOnce(const std::string& file, const AtLast& atLast) {
-    const auto [node, timeline] = open(file, atLast);
+    const auto [node, timeline] = open(file, atLast != nullptr);
     if (node) node->run(thenRemove(node, frames(node, timeline, kWhole, false, atLast)), kTimeline);
     return node;
 }
 
 Node* playCSNodeOnce(Node* parent, const std::string& file, const AtLast& atLast, Vec2 point, Vec2 anchor) {
-    if (!parent) skip(atLast);
     Node* node = parent ? playCSNodeOnce(file, atLast) : nullptr;
     if (!node) return nullptr;
     node->position = point;
@@ -61,15 +54,11 @@ Node* playCSNodeOnce(Node* parent, const std::string& file, const AtLast& atLast
 }
 
 Node* playCSNodeAni(const std::string& file, const std::string& animation, const AtAniEnd& atEnd) {
-    const Layout layout = Layouts::main().load(file);
+    const Layout layout = open(file, atEnd != nullptr);
     const AtLast atLast = [=] {
         if (atEnd) atEnd(layout.root, layout.timeline);
     };
-    if (layout.root) {
-        playAni(layout.root, layout.timeline, animation, atLast);
-    } else {
-        skip(atLast);
-    }
+    if (layout.root) playAni(layout.root, layout.timeline, animation, atLast);
     return layout.root;
 }
 

@@ -215,10 +215,19 @@ TEST_F(PopupKit, TheNextTimelineDropsTheCallbackOfTheOneBefore) {
     node->name = "fx";
     ticks(5);
     playChildCSNode(scene, "fx", "fx", false, [&] { log += "second "; });
-    playCSNodeOnce("missing", [&] { log += "missing "; });
+    scene->add(playCSNodeOnce("missing", [&] { log += "missing "; }));
     EXPECT_EQ(log, "");
     ticks(30);
     EXPECT_EQ(log, "missing second ");
+}
+
+TEST_F(PopupKit, AScreenThatWaitsForMissingArtGoesOnOnceItIsShown) {
+    int calls = 0;
+    auto* screen = make<Scene>();
+    screen->add(playCSNode("missing", false, [&] { ++calls; }));
+    director.replaceScene(screen);
+    ticks(5);
+    EXPECT_EQ(calls, 1);
 }
 
 }  // namespace

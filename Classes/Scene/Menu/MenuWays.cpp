@@ -37,7 +37,6 @@ void cloudIn(Node& screen, const Callback& then) {
     removeAllListeners(&screen);
     blockAllInput();
     Node* clouds = playCSNode("Ingame_Scene/fx_transition_cloud_in.csb", false, then);
-    if (!clouds) clouds = make();
     clouds->name = "cloud_in";
     setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
     centre(screen.add(clouds, 100));

@@ -31,9 +31,8 @@ class BoxOpenScene : public MainMenuScene {
         if (type >= 1 && type <= std::ssize(kShows)) {
             const BoxShow& box = kShows[type - 1];
             playFx(box.sound);
-            Node* opening =
-                playCSNode(format("Scene/show_%s_open.csb", box.layout), false, [this] { change(createReward); });
-            if (opening) return centre(add(opening));
+            return centre(
+                add(playCSNode(format("Scene/show_%s_open.csb", box.layout), false, [this] { change(createReward); })));
         }
         // Without a box there is nothing to wait for, but its content counts all the same.
         run(goOn(), "goOn");
