@@ -9,8 +9,7 @@
 namespace kx {
 
 // Layout files and how they move. A node runs one timeline at a time: the next one replaces it, end callback and all.
-// Without its file a play gives null, or an empty node if it has to call back: that it does on the next tick, so that no
-// flow waits for missing art.
+// Without its file a play gives null, or an empty node that calls back on the next tick: no flow waits for missing art.
 
 using AtLast = std::function<void()>;
 
