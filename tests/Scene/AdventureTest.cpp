@@ -45,6 +45,7 @@ struct Adventure : ScreenTest {
         pass(3);
         tapAt(at(1));
         pass(5);
+        settle();  // a victory is reported
     }
 };
 
@@ -89,6 +90,7 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
     });
     lookAt("lost", [] { battleView().showRetryPopup(); });
     lookAt("score", [&] {
+        onServer({{"stage", 1}});
         stage().score = 3000;
         battleView().showScore();
         pass(1.5f);
@@ -96,6 +98,7 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
     lookAt("won", [&] {
         onServer({{"stage", 1}});
         battleView().showScore();
+        settle();
         pass(10);
         settle();
         pass(2);
@@ -121,6 +124,16 @@ TEST_F(Adventure, AStageIsWonItsRewardTakenAndTheNextOneOffered) {
     EXPECT_EQ(user().getHeart(), 3);
 }
 
+TEST_F(Adventure, WhoLeavesWhileTheScoreIsCountedHasWonAllTheSame) {
+    start(1);
+    playTurn();
+    ASSERT_TRUE(find("nl_Text_score"));
+    leaveScene(createLogo);
+    settle();
+    ask(Req::Adventure::list);
+    EXPECT_EQ(StageProgress::clearedStage(), 1);
+}
+
 TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     start(1);
     onServer({{"stage", 7}});
@@ -136,6 +149,7 @@ TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     onServer({{"stage", 1}});
     tap("Button_retry");
     EXPECT_EQ(StageProgress::clearedStage(), 1);
+    pass(12);
     tap("Button_close");
     EXPECT_TRUE(find("ScrollView_1"));
     expectInStep();

@@ -21,7 +21,9 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     auto* scene = make<Scene>();
     Node* layer = scene->add(make());
     open(scene);
-    showClearPopup(*layer, 3);
+    ask(Req::Adventure::clear, 60, 3, 900);
+    StageProgress::record(60, 3);
+    showClearPopup(*layer, 3, false);
     settle();
     tap("Button_next");
     for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});

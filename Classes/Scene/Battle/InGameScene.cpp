@@ -18,7 +18,6 @@
 #include "Classes/Scene/Battle/StageEnd.h"
 #include "Classes/Scene/Battle/StageItems.h"
 #include "Classes/Scene/Battle/StageParts.h"
-#include "Classes/Scene/Battle/StageScore.h"
 #include "Classes/Scene/Battle/StageTopBar.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
@@ -228,8 +227,7 @@ void InGameScene::showRetryPopup() {
 }
 
 void InGameScene::showScore() {
-    popupLayer_->removeChildren();
-    popupLayer_->add(make<StageScore>([this](int stars) { showClearPopup(*popupLayer_, stars); }));
+    showVictory(*popupLayer_);
 }
 
 void InGameScene::battleOver(const BattleGains& gains) {

@@ -15,6 +15,7 @@
 #include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageScore.h"
 #include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
@@ -172,9 +173,38 @@ void offerTurns(Node& layer) {
 
 // --- the stage is won ---
 
-void openClearPopup(Node& layer, int stars) {
+void countScore(Node& layer) {
+    const int stars = starsOf(finalScore());
     const bool isPaid = StageProgress::stars(stage().stageId) > 0;
     StageProgress::record(stage().stageId, stars);
+    layer.add(make<StageScore>([=, &layer] { showClearPopup(layer, stars, isPaid); }));
+}
+
+/// What has been won is not lost with a request, nor with a game that is closed while the score is counted.
+void reportClear(Node& layer);
+
+Act offerReport(Weak<Node> layer) {
+    while (!openPopups().empty()) co_await nextTick();  // the error is read first
+    Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CLEAR_NOT_SAVED");
+    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
+    const auto again = [=] { reportClear(*layer); };
+    for (const char* button : {"Button_retry", "Button_cancel", "Button_close_back"}) {
+        closePopup(popup, button, true, again, true);
+    }
+    bind(popup, {{"Button_ok", goSelectStage}});
+}
+
+void reportClear(Node& layer) {
+    const int score = finalScore();
+    Http::Req::Adventure::clear(
+        stage().stageId, starsOf(score), score,
+        then(
+            layer, [&layer] { countScore(layer); }, [&layer] { layer.run(offerReport(&layer)); }));
+}
+
+}  // namespace
+
+void showClearPopup(Node& layer, int stars, bool isPaid) {
     playFx("SE/clear_ui_open.mp3");
     Node* page = openPage(layer, "Layer/stage_popup_clear.csb");
     setLabels(page, "Common_Lang",
@@ -188,29 +218,6 @@ void openClearPopup(Node& layer, int stars) {
     drawReward(page, stage().stageId, isPaid);
     drawGains(page, isPaid);
 }
-
-/// What has been won is not lost with a request.
-void reportClear(Node& layer, int stars);
-
-Act offerReport(Weak<Node> layer, int stars) {
-    while (!openPopups().empty()) co_await nextTick();  // the error is read first
-    Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CLEAR_NOT_SAVED");
-    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
-    const auto again = [=] { reportClear(*layer, stars); };
-    for (const char* button : {"Button_retry", "Button_cancel", "Button_close_back"}) {
-        closePopup(popup, button, true, again, true);
-    }
-    bind(popup, {{"Button_ok", goSelectStage}});
-}
-
-void reportClear(Node& layer, int stars) {
-    const auto retry = [=, &layer] { layer.run(offerReport(&layer, stars)); };
-    Http::Req::Adventure::clear(stage().stageId, stars, stage().score,
-                                then(
-                                    layer, [=, &layer] { openClearPopup(layer, stars); }, retry));
-}
-
-}  // namespace
 
 void showNoMoreTurns(Node& layer) {
     const auto goOn = [&layer] { endSlide(layer, [&layer] { offerTurns(layer); }); };
@@ -233,8 +240,9 @@ void showRetryPopup(Node& layer) {
     drawMission(page, stage().getCurrentRoom()->mission, true);
 }
 
-void showClearPopup(Node& layer, int stars) {
-    hasAccount() ? reportClear(layer, stars) : openClearPopup(layer, stars);
+void showVictory(Node& layer) {
+    layer.removeChildren();
+    hasAccount() ? reportClear(layer) : countScore(layer);
 }
 
 void showExitPopup(Node& layer) {

@@ -9,8 +9,10 @@ namespace RV {
 void showNoMoreTurns(Node& layer);
 /// The stage is lost: what it still asks for, and another try.
 void showRetryPopup(Node& layer);
-/// The stage is won. Keeps the player's progress, and goes on to the next stage.
-void showClearPopup(Node& layer, int stars);
+/// The stage is won. Keeps the player's progress, counts the score, and goes on to the next stage.
+void showVictory(Node& layer);
+/// Its last page. A stage pays once.
+void showClearPopup(Node& layer, int stars, bool isPaid);
 /// Asks before the stage is left half-way.
 void showExitPopup(Node& layer);
 

@@ -27,11 +27,24 @@ struct Star {
 };
 constexpr std::array kStars{Star{0.5f, "icon_star_l_9"}, Star{0.75f, "icon_star_l_9_0"}, Star{1, "icon_star_l_9_0_0"}};
 
+float shareOf(int score) {
+    return static_cast<float>(score) / static_cast<float>(std::max(1, stage().maxScore));
+}
+
 void sparkle(Node* parent, Vec2 at) {
     EffectCS::stars(parent, at);
 }
 
 }  // namespace
+
+int finalScore() {
+    return stage().score + stage().turnCount * kPerTurn;
+}
+
+int starsOf(int score) {
+    return static_cast<int>(
+        std::ranges::count_if(kStars, [=](const Star& star) { return shareOf(score) >= star.share; }));
+}
 
 StageScore::StageScore(Done done) {
     addBlackLayer(
@@ -58,7 +71,7 @@ StageScore::StageScore(Done done) {
 }
 
 Act StageScore::play(Done done) {
-    const int bonus = stage().turnCount * kPerTurn;
+    const int bonus = finalScore() - stage().score;
     co_await countUp(stage().score);
     co_await flyTurns();
     stage().score += bonus;
@@ -66,7 +79,7 @@ Act StageScore::play(Done done) {
     co_await wait(0.5f);
     co_await moveBy(popup_, {2 * Director::main().visibleArea().size.width, 0}, 0.3f);
     co_await wait(0.2f);
-    done(stars_);
+    done();
 }
 
 /// Takes some three seconds. A tap lets it jump to the end.
@@ -95,9 +108,8 @@ Act StageScore::flyTurns() {
 
 void StageScore::showScore() {
     setTextOfChildNode(popup_, "nl_Text_score", formatComma("%d", shown_));
-    const float share = static_cast<float>(shown_) / static_cast<float>(std::max(1, stage().maxScore));
-    gauge_->setRateImmediately(share);
-    while (stars_ < std::ssize(kStars) && share >= kStars[stars_].share) lightStar();
+    gauge_->setRateImmediately(shareOf(shown_));
+    while (stars_ < starsOf(shown_)) lightStar();
 }
 
 void StageScore::lightStar() {

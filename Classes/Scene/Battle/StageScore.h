@@ -9,11 +9,15 @@ namespace RV {
 
 class GaugeBar;
 
+/// With a bonus for every turn left.
+int finalScore();
+int starsOf(int score);
+
 /// Counts the score of a won stage up: first what the battle brought, then a bonus for every turn left. Up to three
 /// stars light up on the way.
 class StageScore : public Node {
  public:
-    using Done = std::function<void(int stars)>;
+    using Done = std::function<void()>;
     explicit StageScore(Done done);
 
  private:
