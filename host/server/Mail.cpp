@@ -37,27 +37,32 @@ Json getCodeGift(const Call& call) {
     return Json::object();
 }
 
-Json news(int count) {
-    static const Json all = Json::parse(R"([
-        {"seq": 3, "type": 1, "thum": 1, "title": "Tolvane", "msg": "Your own server has opened its doors.",
-         "link": "", "time": "2026-12-01"},
-        {"seq": 2, "type": 2, "thum": 2, "title": "Tolvane", "msg": "Gift code: WELCOME", "link": "",
-         "time": "2026-12-01"},
-        {"seq": 1, "type": 2, "thum": 3, "title": "Tolvane", "msg": "The guilds look for new members.", "link": "",
-         "time": "2026-11-01"}
-    ])");
+Json news(const Call& call, int count) {
+    const auto notice = [&](int seq, int type, const char* day, const std::string& msg) {
+        return Json{{"seq", seq}, {"type", type}, {"thum", 4 - seq}, {"title", inLanguage(call, "Tolvane", "톨베인")},
+                    {"msg", msg}, {"link", ""},   {"time", day}};
+    };
+    const Json all{notice(3, 1, "2026-12-01",
+                          inLanguage(call, "Your own server has opened its doors.", "나만의 서버가 문을 열었어요.")),
+                   notice(2, 2, "2026-12-01", inLanguage(call, "Gift code: WELCOME", "선물 코드: WELCOME")),
+                   notice(1, 2, "2026-11-01",
+                          inLanguage(call, "The guilds look for new members.", "길드에서 새 길드원을 찾고 있어요."))};
     return {{"list", Json(all.begin(), all.begin() + count)}};
 }
 
-Json getNews(const Call&) {
-    return news(2);
+Json getNews(const Call& call) {
+    return news(call, 2);
 }
 
-Json getMoreNews(const Call&) {
-    return news(3);
+Json getMoreNews(const Call& call) {
+    return news(call, 3);
 }
 
 }  // namespace
+
+std::string inLanguage(const Call& call, const char* english, const char* korean) {
+    return call.text("language") == "KR" ? korean : english;
+}
 
 Json& giftsOf(Json& player) {
     Json kept = Json::array();
