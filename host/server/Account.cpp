@@ -45,7 +45,8 @@ Json newKeys(Json& player) {
 Json create(const Call& call) {
     Json& me = addPlayer(call.world, freeNick(call, "nick"));
     me["userKey"] = newSecret();
-    for (const Reward& gift : {Reward{Gold, 1000}, {Gems, 20}, {Keys, 1}}) sendGift(me, "Welcome!", gift);
+    const std::string title = inLanguage(call, "Welcome!", "환영합니다!");
+    for (const Reward& gift : {Reward{Gold, 1000}, {Gems, 20}, {Keys, 1}}) sendGift(me, title, gift);
     return newKeys(me);
 }
 
