@@ -133,8 +133,18 @@ Move moveOf(const Name& name) {
     return isAlive(name) ? pick(kLiving, name, breathe()) : pick(kThings, name, still());
 }
 
+/// Heroes who wait as a thing, until they blow up or rise again.
+constexpr std::pair<std::string_view, const char*> kForms[] = {
+    {"cha_018/passive_idle", "gimmick_fire/fire"},
+    {"cha_019/sk_idle", "gimmick_bomb/bomb"},
+    {"cha_019/sk_bomb_ready", "gimmick_bomb/bomb_damaged"},
+};
+
 /// Characters look the same in all their motions; what else lies in their folder has a name that tells it apart.
 std::string pictureOf(const Name& name) {
+    for (const auto& [motion, form] : kForms) {
+        if (name.folder + "/" + name.stem == motion) return std::string("animation/") + form + ".png";
+    }
     const Family* own = boardFamily(name);
     const Name folder(name.folder + "/" + name.folder);
     const bool same = own == boardFamily(folder) && isAlive(name) && !name.has("chicken");
