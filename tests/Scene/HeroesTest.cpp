@@ -163,8 +163,10 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     openHero(5);
     const int gold = user().gold, price = hero(5).getPrice();
     tap("Button_buy");
-    tap("Button_buy");
-    EXPECT_TRUE(says(kx::localText("Show_Lang", "GET_HERO")));
+    touch("Button_buy");
+    while (isLoading()) pass(0.02f);
+    tapAt({320, 700});
+    EXPECT_TRUE(says(kx::localText("Show_Lang", "GET_HERO"))) << "a second tap skips nothing";
     EXPECT_TRUE(hero(5).owned);
     EXPECT_EQ(user().gold, gold - price);
     expectInStep();

@@ -5,8 +5,7 @@
 
 namespace RV {
 
-Node* LevelUpScene::showLevel(int level, const std::string& name, const std::string& picture, const std::string& title,
-                              const PieceCount& pieces) {
+Node* LevelUpScene::showLevel(int level, const std::string& name, const std::string& title, const PieceCount& pieces) {
     playBgm("BGM/bgm_main.mp3");
     playFx("SE/show_levelup.mp3");
     showCloudOut = false;
@@ -14,7 +13,6 @@ Node* LevelUpScene::showLevel(int level, const std::string& name, const std::str
     setTextOfChildNode(page, "nl_Text_level", format("Level %d", level));
     setTextOfChildNode(page, "Text_HERO_NAME_1", name);
     showTitle(page, "Show_Lang", title);
-    showEmblem(page, kHeroEmblem, picture);
     if (page) page->run(runPieces(page, pieces), "updatePiece");
     return page;
 }

@@ -12,17 +12,18 @@ class LevelUpScene : public MainMenuScene {
  protected:
     /// Lays out what heroes and spells have in common. `title` is a text of "Show_Lang".
     template <class Record>
-    Node* showRecord(const Record& record, const std::string& picture, const std::string& title) {
+    Node* showRecord(const Record& record, const Emblem& emblem, const std::string& picture, const std::string& title) {
         constexpr float kSteps = 30, kDelay = 0.5f;
         const PieceCount spent{record.prevPiece, record.curPiece, record.neededPiece,
                                static_cast<float>(record.curPiece - record.prevPiece) / kSteps, kDelay};
-        return showLevel(record.level, record.getName(), picture, title, spent);
+        Node* page = showLevel(record.level, record.getName(), title, spent);
+        showEmblem(page, emblem, picture);
+        return page;
     }
     void onShown() override;
 
  private:
-    Node* showLevel(int level, const std::string& name, const std::string& picture, const std::string& title,
-                    const PieceCount& pieces);
+    Node* showLevel(int level, const std::string& name, const std::string& title, const PieceCount& pieces);
 };
 
 }  // namespace RV

@@ -59,7 +59,8 @@ PieceCount gainOf(const Record& record, bool isLimited) {
 template <class Record>
 void showPieces(Node* page, const Record& record, bool isLimited) {
     setTextOfChildNode(page, "nl_Text_level", format("Level %d", record.level));
-    setTextOfChildNode(page, "nl_Text_card_num", format("x%d", record.curPiece - record.prevPiece));
+    const int gained = record.curPiece - record.prevPiece;
+    setTextOfChildNode(page, "nl_Text_card_num", gained > 0 ? format("x%d", gained) : "");
     if (page) page->run(runPieces(page, gainOf(record, isLimited)));
 }
 
@@ -100,6 +101,12 @@ void RewardScene::showEntry() {
 void RewardScene::onShown() {
     MainMenuScene::onShown();
     if (!page_) return goOn();
+    run(awaitTouch(), "awaitTouch");
+}
+
+/// Whoever tapped twice to get here wants to see it.
+Act RewardScene::awaitTouch() {
+    co_await wait(0.4f);
     listen({.began = [](const Touch&) { return true; }, .ended = [this](const Touch&) { goOn(); }});
 }
 

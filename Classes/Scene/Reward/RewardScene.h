@@ -24,6 +24,7 @@ class RewardScene : public MainMenuScene {
     void showSpellPieces();
     void showLevelUp();
     void showTier();
+    Act awaitTouch();
     void goOn();
 
     RewardEntry entry_;

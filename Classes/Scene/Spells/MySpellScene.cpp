@@ -31,7 +31,7 @@ class SpellUpgradeScene : public LevelUpScene {
     void init() override {
         const SpellInfo* spell = spellOf(upgradedSpell);
         if (!spell) return;
-        Node* page = showRecord(*spell, spellPicture(spell->spellId), "LEVEL_UP");
+        Node* page = showRecord(*spell, kSpellEmblem, spellPicture(spell->spellId), "LEVEL_UP");
         for (const char* ofHeroes : {"stat_icon_atk_10", "Text_stat_1", "Text_stat_1_add", "num_box_change_tier_1_3_1",
                                      "stat_icon_hp_11", "Text_stat_2", "Text_stat_2_add", "num_box_change_tier_1_3_1_0",
                                      "Text_DSC_CHECK_STAT_UP\n", "Text_ATK_POINT", "Text_HEALTH_POINT"}) {
