@@ -214,6 +214,8 @@ void showHeroAtkRunePopup(MainMenuScene& screen, const RuneSlot& slot, bool just
         cards.push_back(card);
     }
     RowFlow(view, 20).cells(cards, 3);
+    setTextWithUI(page, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
+    setChildVisible(page, "Text_NOTHING_YET", cards.empty());
 }
 
 }  // namespace RV

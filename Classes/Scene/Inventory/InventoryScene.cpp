@@ -65,7 +65,10 @@ class InventoryScene : public MainMenuScene {
         page_ = addScreen("Scene/inventory.csb", false);
         hideChildNode(page_, "FileNode_2");
         setLabels(page_, "Common_Lang",
-                  {{"Text_INVENTORY\n", "INVETORY"}, {"f_Text_ALL", "ALL"}, {"f_Text_SELL", "SELL"}});
+                  {{"Text_INVENTORY\n", "INVETORY"},
+                   {"f_Text_ALL", "ALL"},
+                   {"f_Text_SELL", "SELL"},
+                   {"Text_NOTHING_YET", "NOTHING_YET"}});
         setLabels(page_, "Inventory_Lang",
                   {{"f_Text_MODE_SEE", "VIEW_MODE", 127},
                    {"f_Text_MODE_SELL", "SELL_MODE", 127},
@@ -171,6 +174,7 @@ class InventoryScene : public MainMenuScene {
         std::vector<Node*> cards;
         for (const RuneInfo& rune : pageRunes()) cards.push_back(makeCard(rune));
         RowFlow(getChild(page_, "ScrollView_1"), 16).cells(cards, kColumns).gap(isSelling_ ? 80 : 0);
+        setChildVisible(page_, "Text_NOTHING_YET", cards.empty());
     }
 
     void showOrders(bool isOpen) {
