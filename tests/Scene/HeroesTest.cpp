@@ -165,6 +165,7 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     tap("Button_buy");
     touch("Button_buy");
     while (isLoading()) pass(0.02f);
+    pass(0.1f);
     tapAt({320, 700});
     EXPECT_TRUE(says(kx::localText("Show_Lang", "GET_HERO"))) << "a second tap skips nothing";
     EXPECT_TRUE(hero(5).owned);
