@@ -5,7 +5,7 @@
 namespace RV {
 
 void AttendanceInfo::setData(const JSON::Value& value) {
-    // The server tells of a day once. It waits here for the player, who may have left the home page before.
+    // The server tells of a day once. It waits here for a player who is led around first or leaves the home page.
     const int today = JSON::getInt(value, "day");
     if (today == 0 && day > 0) return;
     day = today;

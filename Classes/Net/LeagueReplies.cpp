@@ -7,7 +7,6 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/InGame/BattleView.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/Server.h"
@@ -71,9 +70,7 @@ void readAddress(const JSON::Value& value) {
 
 /// What the day brought is on the account at once. What shows it waits until the player collects it.
 void readAttendance(const JSON::Value& value) {
-    // A new player is led around first. Meanwhile later replies no longer speak of the day.
-    AttendanceInfo& attendance = *AttendanceInfo::getInstance();
-    if (!stage().tutorial || attendance.day == 0) attendance.setData(value);
+    AttendanceInfo::getInstance()->setData(value);
     Folds{{"asset", updateReward}}(value);
 }
 
