@@ -24,10 +24,9 @@ void drawToday(Node* popup, const DailyQuestInfo& quest) {
     drawQuest(popup, quest, "");
     setLabels(popup, "Mission_Lang", {{"Text_COMPLETED", "Text_COMPLETED_COUNT", 330}});
     setTextOfChildNode(popup, "Text_COMPLETED_COUNT", format("%d/%d", quest.count, quest.questNum));
-    const bool isTaken = quest.gained > 0;
-    if (isTaken || quest.count < quest.questNum) setChildDisabled(popup, "Button_get");
-    setTextOfChildNode(popup, "f_Text_GET",
-                       isTaken ? localText("Common_Lang", "GOT_REWARD_1") : localText("Mission_Lang", "f_Text_GET"));
+    setTextOfChildNode(
+        popup, "f_Text_GET",
+        quest.gained > 0 ? localText("Common_Lang", "GOT_REWARD_1") : localText("Mission_Lang", "f_Text_GET"));
 }
 
 void drawDailyQuest(MainMenuScene& home) {
@@ -39,11 +38,12 @@ void drawDailyQuest(MainMenuScene& home) {
                {"Text_TODAY_QUEST_0", "Text_TODAY_QUEST"},
                {"Text_TODAY", "Text_TODAY_QUEST"},
                {"REWARD", "REWARD"}});
-    if (const DailyQuestInfo* quest = list.dailyQuest()) {
-        drawToday(popup, *quest);
-    } else {
-        setChildDisabled(popup, "Button_get");
-    }
+    const DailyQuestInfo* today = list.dailyQuest();
+    if (today) drawToday(popup, *today);
+    const bool isWon = today && today->gained == 0 && today->count >= today->questNum;
+    if (!isWon) setChildDisabled(popup, "Button_get");
+    UserInfo::getInstance()->dailyQuestBadge = isWon;
+    home.updateBadge();
     for (const DailyQuestInfo& quest : list.dailyQuests) {
         drawQuest(popup, quest, format("_%d", quest.id));
         setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
