@@ -40,7 +40,8 @@ void MainMenuScene::showNotEnough(int resource) {
 }
 
 void MainMenuScene::showChannelTessel() {
-    openPopup({.layout = "Scene/ch_tessel.csb", .name = "chTesselPopup", .close = "Button_close"});
+    Node* popup = openPopup({.layout = "Scene/ch_tessel.csb", .name = "chTesselPopup", .close = "Button_close"});
+    setTextWithUI(popup, "Text_OFF_AIR", "Popup_Lang", "CHANNEL_OFF_AIR");
 }
 
 bool MainMenuScene::checkServerState() {
