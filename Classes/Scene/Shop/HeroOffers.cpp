@@ -6,6 +6,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
 #include "Classes/Scene/Menu/Amounts.h"
+#include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/UILooks.h"
 
@@ -96,10 +97,10 @@ void ShopScene::onDirectBox(int number) {
     setTextOfChildNode(popup, "nl_Text_card_num", format("x%d", isFirst ? offer.firstCount : offer.left));
     setTextOfChildNode(popup, "f_Text_hero_num_1", format("x%d", offer.left));
     if (isFirst) {
-        showReward(popup, "icon_gold_s_2", "nl_Text_price", UISupport::Gem, offer.firstPrice);
+        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, UISupport::Gem, offer.firstPrice);
     } else {
-        showReward(popup, "icon_gold_s_2", "nl_Text_price", UISupport::Gold, offer.restPrice);
-        showReward(popup, "icon_gold_s_3", "nl_Text_price_0", UISupport::Gold, offer.price);
+        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, UISupport::Gold, offer.restPrice);
+        checkPrice(*this, popup, {"icon_gold_s_3", "nl_Text_price_0", ""}, UISupport::Gold, offer.price);
     }
     bind(popup, {{"Button_OK", [=, this] { buyOffer(number, isFirst ? FirstBundle : AllThatIsLeft); }},
                  {"Button_OK_0", [=, this] { buyOffer(number, OnePiece); }}});
