@@ -118,10 +118,10 @@ void takeBackInvitation(Json& world, int playerId, int seq) {
     if (me["guildId"] != 0) closeInvitation(guildById(world, me["guildId"]), me, seq);
 }
 
-void tellResult(Json& world, int playerId, const Json& winner, const Json& loser) {
+void tellResult(Json& world, int playerId, const Json& winner, const Json& loser, bool isDraw) {
     const Json& me = playerOf(world, playerId);
     if (me["guildId"] == 0) return;
-    const Json info{{"winTeam", winner}, {"loseTeam", loser}};
+    const Json info{{"winTeam", winner}, {"loseTeam", loser}, {"draw", isDraw}};
     write(guildById(world, me["guildId"]), me, MatchResult, "", info.dump());
 }
 

@@ -343,7 +343,7 @@ void Matches::keepResult(const Match& match) {
     const int lead = match.blue->remainHp - match.red->remainHp;  // only the winner has some left
     store_.change([&](Json& world) {
         if (match.isFriendly) {
-            tellResult(world, match.blue->id, lead >= 0 ? blue : red, lead >= 0 ? red : blue);
+            tellResult(world, match.blue->id, lead >= 0 ? blue : red, lead >= 0 ? red : blue, lead == 0);
         } else if (!match.blue->hasLeft && !match.red->hasLeft) {  // what was given up has no end to watch
             addReplay(world, lead > 0 ? 1 : lead < 0 ? 0 : 2, blue, red, match.seed, match.events);
         }

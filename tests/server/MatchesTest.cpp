@@ -179,6 +179,25 @@ TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
     host->hear("lostOpponent");
 }
 
+TEST_F(Matches, TheGuildHearsOfADraw) {
+    const auto host = link("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, 1), 0);
+    const auto guest = link("Ida");
+    host->say("makeFriendlyMatch", party("Bo"));
+    Json joining = party("Ida");
+    joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
+    guest->say("joinFriendlyMatch", joining);
+    for (const auto* player : {&host, &guest}) {
+        (*player)->hear("battleStart");
+        (*player)->say("battleOver", {{"remainHP", 0}});
+        (*player)->hear("battleOverRes");
+    }
+    server->change([](Json& world) {
+        const Json& told = world["guilds"]["1"]["chat"].back();
+        EXPECT_EQ(Json::parse(told["matchInfo"].get<std::string>())["draw"], true);
+    });
+}
+
 TEST_F(Matches, WhoFindsNobodyMeetsOneOfTheServersOwn) {
     startServer({.alone = 0.1, .lost = 60});
     const auto player = link("Bo");

@@ -35,8 +35,11 @@ Node* resultRow(const GuildChat& entry) {
         {"winTeam", "f_Text_freegame_winner", "f_Text_freegame_score_win", "tier_icon_bronze_t_160"},
         {"loseTeam", "f_Text_freegame_loser", "f_Text_freegame_score_lose", "tier_icon_champion_t_161"}};
     Node* row = playCSNode("Node/list_guild_game_result.csb", true);
-    setLabels(row, "Common_Lang", {{"f_Text_freegame_win", "WIN"}, {"f_Text_freegame_lose", "DEFEAT"}});
     const rapidjson::Document match = JSON::parse(entry.matchInfo, "A match of the guild");
+    if (JSON::getBool(match, "draw"))
+        setLabels(row, "Tessel_league_Lang", {{"f_Text_freegame_win", "DRAW"}, {"f_Text_freegame_lose", "DRAW"}});
+    else
+        setLabels(row, "Common_Lang", {{"f_Text_freegame_win", "WIN"}, {"f_Text_freegame_lose", "DEFEAT"}});
     for (const Side& side : kSides) {
         const JSON::Value* player = JSON::find(match, side.member);
         if (!player) continue;
