@@ -3,6 +3,7 @@
 #include <numbers>
 
 #include "host/art/Drawings.h"
+#include "host/art/Figure.h"
 #include "host/art/Layouts.h"
 #include "host/art/Palette.h"
 #include "host/art/Symbols.h"
@@ -121,9 +122,23 @@ Show blessing(const Name& name, Color color) {
     return {std::move(pieces), 40};
 }
 
+/// What the name speaks of. Where it only says that a hero uses a skill: what that hero carries.
+std::string thingOf(const Name& name) {
+    const Name folder(name.folder), file(name.stem);
+    const auto tellsMore = [](const std::string& word) {
+        return word.size() > 1 && word != "sk" && word != "skill" && symbol(word);
+    };
+    std::string thing = name.stem;
+    if (folder.has("cha") && std::none_of(file.words.begin(), file.words.end(), tellsMore)) {
+        const std::string_view tool = heroLook(folder.number(0)).item;
+        if (!tool.empty()) thing = tool;
+    }
+    return "thing_" + thing + ".png";
+}
+
 /// A thing that the name speaks of, which pops up and goes.
 Show apparition(const Name& name, Color color) {
-    Piece thing{.picture = "thing_" + name.stem + ".png",
+    Piece thing{.picture = thingOf(name),
                 .scale = {{{0, {0.2f, 0.2f}, {}}, {9, {1.2f, 1.2f}, easeOut(3)}, {14, {1, 1}, {}}}},
                 .opacity = {{{0, 255, {}}, {24, 255, {}}, {32, 0, {}}}}};
     return {Pieces{flash(color, 1.1f, 28), std::move(thing)} + scatter("light_spark.png", color, 5, 58, 28), 32};
@@ -131,7 +146,7 @@ Show apparition(const Name& name, Color color) {
 
 /// The same, staying where it is put.
 Show lasting(const Name& name, Color color) {
-    return {{pulse("light_spot.png", color, 1, 60), pulse("thing_" + name.stem + ".png", engine::kWhite, 1, 60)}, 60};
+    return {{pulse("light_spot.png", color, 1, 60), pulse(thingOf(name), engine::kWhite, 1, 60)}, 60};
 }
 
 Show glowing(const Name&, Color color) {
