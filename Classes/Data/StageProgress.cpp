@@ -24,6 +24,10 @@ int clearedStage() {
     return Settings::main().getInt("CLEARSTAGE");
 }
 
+bool isCleared(int stageId) {
+    return stageId <= clearedStage();
+}
+
 int stars(int stageId) {
     return Settings::main().getInt(starKey(stageId));
 }

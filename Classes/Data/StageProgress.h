@@ -16,6 +16,8 @@ inline bool showEpisodePopup = false;
 
 /// The last stage won, 0 before the first.
 int clearedStage();
+/// Also without a star. What the first clear brings is then paid.
+bool isCleared(int stageId);
 int stars(int stageId);
 /// Keeps the best result. The stage counts as cleared.
 void record(int stageId, int stars);

@@ -23,7 +23,7 @@ void cheer(Node* popup, int stageId) {
     const bool isDouble = stageReward(stageId).i("Double_reword") != 0;
     if (!isDouble && stageReward(stageId).i("RewardType") != UISupport::Gem) return;
     const std::string seen = format("ADVENTURE_REWARD_FX_%d", stageId);
-    if (StageProgress::stars(stageId) > 0 || Settings::main().getBool(seen)) return;
+    if (StageProgress::isCleared(stageId) || Settings::main().getBool(seen)) return;
     Settings::main().set(seen, true);
     Node* cover = popup->add(make(), 10);
     const auto end = [cover = Weak<Node>(cover)] {
@@ -58,7 +58,7 @@ void AdventureScene::openStart(int stageId) {
     setChildVisible(popup, "icon_star_l_25_0", stars > 1);
     setChildVisible(popup, "icon_star_l_25_0_0", stars > 2);
     for (const char* place : {"FileNode_5", "FileNode_6"}) hideChildNode(popup, place);
-    drawReward(popup, stageId, stars > 0);
+    drawReward(popup, stageId, StageProgress::isCleared(stageId));
     drawRewardSigns(popup, stageId);
     cheer(popup, stageId);
 

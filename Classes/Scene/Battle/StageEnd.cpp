@@ -175,7 +175,7 @@ void offerTurns(Node& layer) {
 
 void countScore(Node& layer) {
     const int stars = starsOf(finalScore());
-    const bool isPaid = StageProgress::stars(stage().stageId) > 0;
+    const bool isPaid = StageProgress::isCleared(stage().stageId);
     StageProgress::record(stage().stageId, stars);
     layer.add(make<StageScore>([=, &layer] { showClearPopup(layer, stars, isPaid); }));
 }
@@ -235,7 +235,7 @@ void showRetryPopup(Node& layer) {
                {"Text_MISSION\n", "MISSION"},
                {"f_Text_RETRY", "RETRY", 189}});
     bind(page, {{"Button_close", goSelectStage}, {"Button_retry", [&layer] { onRetry(layer); }}});
-    drawReward(page, stage().stageId, StageProgress::stars(stage().stageId) > 0);
+    drawReward(page, stage().stageId, StageProgress::isCleared(stage().stageId));
     drawRewardSigns(page, stage().stageId);
     drawMission(page, stage().getCurrentRoom()->mission, true);
 }
