@@ -57,6 +57,8 @@ TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
         StageProgress::currentEpisode = 4;
         open(createAdventure());
         tap("Button_story");
+        pressBack();
+        tap("Button_story");
     });
     lookAt("league_open", [&] {
         user().showUnlockArena = true;

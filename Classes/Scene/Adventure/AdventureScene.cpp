@@ -185,10 +185,7 @@ void AdventureScene::showEpisodeStory() {
 
 void EpisodeStoryScene::init() {
     Node* page = addScreen("Scene/episode_story.csb");
-    bind(page, {{"Button_ok", [this] {
-                     showCloudOut = false;
-                     change(createAdventure, TransitionMoveOutL(kSlide));
-                 }}});
+    bind(page, {{"Button_ok", [this] { onBackKey(); }}});
     setLabels(page, "Common_Lang", {{"f_Text_OK", "OK"}});
     drawTitle(page);
     setTextWithUI(page, "Text_EP_STORY", "Episode_dsc_Lang", format("EP_STORY_%d", currentEpisode));
@@ -196,6 +193,11 @@ void EpisodeStoryScene::init() {
                             format("GUI_resource/episode_story_image/episode_image_%03d.png", currentEpisode));
     for (const char* front : {"show_ribon_01", "Text_EP_NUM"}) setChildZOrder(page, front, 1);
     showCloudOut = false;
+}
+
+void EpisodeStoryScene::onBackKey() {
+    showCloudOut = false;
+    change(createAdventure, TransitionMoveOutL(kSlide));
 }
 
 }  // namespace RV

@@ -33,6 +33,7 @@ class AdventureScene : public MainMenuScene {
 /// What the episode is about.
 struct EpisodeStoryScene : MainMenuScene {
     void init() override;
+    void onBackKey() override;
 };
 
 }  // namespace RV
