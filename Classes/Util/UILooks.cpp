@@ -7,6 +7,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
+#include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 
 namespace RV::UISupport {
@@ -123,6 +124,10 @@ void amountOfHpSpHealOrLose(Node* layer, Vec2 position, int amount, Color color)
     const std::string text = (color == kRed ? "-" : "") + std::to_string(amount);
     Label* label = addLabel(layer, text, style, position, 0, Align::Centre);
     if (!label) return;
+    // Beside the edge of the screen it is wider than the room that it has.
+    const Rect box = label->toWorld().boxAround({{}, label->size}), screen = Director::main().visibleArea();
+    const float left = screen.origin.x - box.origin.x, right = box.size.width - screen.size.width - left;
+    label->position.x += std::max(left, 0.0f) - std::max(right, 0.0f);
     label->run(moveBy(label, {0, 50}, 2));
     label->run(thenRemove(label, fadeOut(label, 2)));
 }
