@@ -180,6 +180,7 @@ TEST_F(Journey, LeadsFromTheFirstStartIntoTheLeagueAndIsRemembered) {
     tap("Button_cancel");
     tap("Button_close");
     leaveMap();
+    closeNews();
     EXPECT_EQ(StageProgress::clearedStage(), 5);
 
     // The league.
