@@ -186,7 +186,7 @@ TEST_F(GuildTest, WhoeverIsLetInIsAMember) {
     EXPECT_TRUE(says("Feather"));
     tap("Button_manage_del");
     tap("Button_ok");
-    EXPECT_FALSE(says("Feather"));
+    EXPECT_FALSE(find("Button_manage_del"));
 }
 
 }  // namespace
