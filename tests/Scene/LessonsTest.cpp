@@ -65,6 +65,7 @@ TEST_F(LessonsTest, TheyCanBeReadAndLeft) {
     tap("Button_exit");
     tap("Button_ok");
     EXPECT_TRUE(isAtNickname());
+    EXPECT_EQ(Settings::main().getInt("TUTORIALSTEP"), 5);  // nor do the lessons come back with the next start
 }
 
 TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {

@@ -73,7 +73,13 @@ void askToLeaveTutorial(Node& screen) {
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "QUIT"}, {"f_Text_CANCEL", "CANCEL"}});
     if (popup) popup->parent()->setZ(1000);  // above the instructor
     const auto leave = [isFirst] {
-        if (!isFirst) stage().tutorial = false;
+        constexpr int kAfterLessons = 5;  // from there the game begins with the nickname
+        if (isFirst) {
+            Settings::main().set("TUTORIALSTEP", kAfterLessons);
+            Settings::main().flush();
+        } else {
+            stage().tutorial = false;
+        }
         leaveScene(isFirst ? createNickname : createTesselLeagueMain);
     };
     bind(popup, {{"Button_ok", leave}});
