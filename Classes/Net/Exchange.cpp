@@ -21,8 +21,6 @@ namespace Http {
 
 namespace {
 
-constexpr int kNoAnswer = 100;  // also for an answer that can't be understood
-
 /// The code of a failure is the whole body.
 int errorCode(const HttpResponse& response) {
     const int code = static_cast<int>(std::strtol(response.body.c_str(), nullptr, 10));
@@ -66,6 +64,10 @@ void Folds::operator()(const JSON::Value& reply) const {
     }
 }
 
+bool hasAccount() {
+    return !Settings::main().getText("USERKEY").empty();
+}
+
 std::string percentEncode(const std::string& text, std::string_view plain) {
     std::string encoded;
     for (const char c : text) {
@@ -103,13 +105,10 @@ std::string makePostData(Form fields, bool withSession) {
     return formEncode(fields);
 }
 
-void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done) {
-    sendHttpPostRequest(ServerAddr::getInstance()->address + path, body,
-                        [=](const HttpResponse& response) { answer(response, folds, done); });
-}
-
-void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done) {
-    post(kGamePath + operation, makePostData(fields, true), folds, done);
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done,
+          const std::string& key) {
+    const auto onAnswer = [=](const HttpResponse& response) { answer(response, folds, done); };
+    sendHttpPostRequest(ServerAddr::getInstance()->address + path, body, onAnswer, key);
 }
 
 }  // namespace Http

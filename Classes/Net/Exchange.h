@@ -13,8 +13,11 @@
 /// How a request goes to the game server, and what becomes of the reply.
 namespace RV::Http {
 
-/// Gets 0 and the reply, or the server's error code (100 without one) and a null value. The player has then been told,
-/// and the records are up to date. Called exactly once, on the main thread. An empty one is fine.
+/// Error codes that mean more than a text. The first is also for an answer that can't be understood.
+constexpr int kNoAnswer = 100, kNoAccount = 104;
+
+/// Gets 0 and the reply, or the server's error code (`kNoAnswer` without one) and a null value. The player has then
+/// been told, and the records are up to date. Called exactly once, on the main thread. An empty one is fine.
 using ResponseCallback = std::function<void(int code, const JSON::Value& reply)>;
 
 /// Takes what a reply, or a member of it, says into the records.
@@ -41,6 +44,9 @@ class Folds {
     std::array<Row, 8> rows_;
 };
 
+/// Whether this device has the keys of one.
+bool hasAccount();
+
 std::string joinByComma(const std::vector<int>& numbers);
 
 /// A name and a value of a form.
@@ -64,8 +70,9 @@ std::string formEncode(const Form& fields);
 std::string makePostData(Form fields, bool withSession);
 
 /// Sends a body to a path of the server, and returns at once.
-void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done);
-/// Sends an operation of the game with the player's session.
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done,
+          const std::string& key = {});
+/// Sends an operation of the game with the player's session (LostAnswers.cpp).
 void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done);
 
 /// An operation of the game server, ready to be called with its values and a callback.

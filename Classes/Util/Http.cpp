@@ -36,8 +36,9 @@ void handle(const std::string& event, const std::string& data) {
 
 }  // namespace
 
-void sendHttpPostRequest(const std::string& url, const std::string& body, engine::HttpDone callback) {
-    engine::sendHttp({url, body}, std::move(callback));
+void sendHttpPostRequest(const std::string& url, const std::string& body, engine::HttpDone callback,
+                         const std::string& key) {
+    engine::sendHttp({.url = url, .body = body, .key = key}, std::move(callback));
 }
 
 void sendHttpGetRequest(const std::string& url, engine::HttpDone callback) {

@@ -7,7 +7,8 @@
 
 namespace kx {
 
-void sendHttpPostRequest(const std::string& url, const std::string& body, engine::HttpDone callback);
+void sendHttpPostRequest(const std::string& url, const std::string& body, engine::HttpDone callback,
+                         const std::string& key = {});
 void sendHttpGetRequest(const std::string& url, engine::HttpDone callback);
 
 /// The host's connection of the real-time link.

@@ -57,7 +57,10 @@ CURL* open(Transfer& transfer) {
     if (const auto& body = transfer.request.body) {
         curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(body->size()));
         curl_easy_setopt(handle, CURLOPT_POSTFIELDS, body->data());
-        transfer.headers.reset(curl_slist_append(nullptr, ("Content-Type: " + transfer.request.type).c_str()));
+        curl_slist* headers = curl_slist_append(nullptr, ("Content-Type: " + transfer.request.type).c_str());
+        const std::string& key = transfer.request.key;
+        if (!key.empty()) headers = curl_slist_append(headers, ("Idempotency-Key: " + key).c_str());
+        transfer.headers.reset(headers);
         curl_easy_setopt(handle, CURLOPT_HTTPHEADER, transfer.headers.get());
     }
     return handle;

@@ -16,6 +16,8 @@ struct HttpRequest {
     std::string type = "application/x-www-form-urlencoded";  // of the body
     /// Takes the answer in place of `HttpResponse::body`. Once nobody else holds it, the request ends.
     std::shared_ptr<NewFile> file = {};
+    /// Names what is asked for. Sent again with the same key it is answered as before, and not done twice.
+    std::string key = {};
 };
 
 /// Without a whole answer the status is 0 and the body empty.

@@ -21,6 +21,16 @@ namespace {
 
 constexpr const char *kHost = "127.0.0.1", *kBasePath = "/tolvanegate";
 
+/// Who has missed the answer to the last change of the account asks with the same key, and only gets the answer.
+Json doOnce(const Call& call, Operation operation, const std::string& key) {
+    if (key.empty()) return operation(call);
+    const Json before = call.me;
+    if (before["lastChange"]["key"] == key) return before["lastChange"]["reply"];
+    Json reply = operation(call);
+    if (call.me != before) call.me["lastChange"] = {{"key", key}, {"reply", reply}};
+    return reply;
+}
+
 }  // namespace
 
 std::string Call::text(const std::string& name) const {
@@ -81,7 +91,7 @@ struct Server::Parts {
                     Json nobody;
                     Json* me = needsSession ? findSession(world, request.get_param_value("sessionKey")) : &nobody;
                     require(me, Refusal::SessionEnded);
-                    reply = operation({world, *me, form, url});
+                    reply = doOnce({world, *me, form, url}, operation, request.get_header_value("Idempotency-Key"));
                 });
                 response.set_content(reply.dump(), "application/json");
             } catch (Refusal refusal) {

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "Classes/Data/RewardQueue.h"
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Net/Server.h"
 #include "engine/scene/Director.h"
@@ -27,6 +28,7 @@ struct NetTest : RecordTest {
     int answer(const std::string& head, const std::string& body, const Request& request, const Values&... values) {
         OneAnswer server("HTTP/1.1 " + head + "\r\nContent-Length: " + std::to_string(body.size()) + "\r\n\r\n" + body);
         RV::ServerAddr::getInstance()->address = server.url;
+        RV::Http::LostAnswers::instance.reset();  // it would first renew the records
         std::vector<int> codes;
         request(values..., [&](int code, const kx::JSON::Value&) { codes.push_back(code); });
         const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);

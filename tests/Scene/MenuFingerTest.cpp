@@ -1,14 +1,18 @@
+#include <atomic>
 #include <cstdlib>
 #include <iostream>
 #include <map>
+#include <mutex>
 #include <random>
 #include <typeinfo>
 
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
+#include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Util/Button.h"
 #include "engine/system/Host.h"
 #include "engine/system/Utf8.h"
 #include "tests/Scene/ScreenTest.h"
+#include "tests/server/Door.h"
 #include "tests/server/Duellist.h"
 
 using namespace RV;
@@ -67,8 +71,6 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
     }
 
     void tapSomething() {
-        // Training has a way out of its own.
-        if (auto* training = dynamic_cast<Widget*>(find("Button_view_tutorial"))) training->enabled = false;
         Node* node = choose();
         const Vec2 point =
             node && draw(10) ? middle(*node) : Vec2{static_cast<float>(draw(640)), static_cast<float>(draw(1136))};
@@ -89,8 +91,8 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
     }
     static void connect(bool on) { on ? unsetenv("http_proxy") : setenv("http_proxy", "http://127.0.0.1:1", 1); }
 
-    void step() {
-        connect(draw(20) != 0);
+    virtual void step() {
+        connect(draw(20) || screen<TitleScene>());  // the title waits for one
         if (draw(4) == 0) write();
         draw(6) ? tapSomething() : goBack();
         // Before the answer has come.
@@ -101,8 +103,10 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
         EXPECT_FALSE(isLoading()) << "loads for ever";
     }
     bool isHome() const { return screen<TesselLeagueMainScene>() && kx::openPopups().empty(); }
+    virtual void expectRecords() { expectInStep(); }
+    void play();
     /// With the back key where it helps.
-    void goHome() {
+    virtual void goHome() {
         connect(true);
         settle();
         for (int steps = 0; steps < 150 && !isHome(); ++steps) {
@@ -118,7 +122,7 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
     std::string trail;
 };
 
-TEST_P(MenuFinger, FindsNoDeadEnd) {
+void MenuFinger::play() {
     if (GetParam() % 2) {
         arrange({{"gold", 900000},
                  {"cash", 90000},
@@ -142,11 +146,94 @@ TEST_P(MenuFinger, FindsNoDeadEnd) {
         open(places[static_cast<size_t>(draw(places.size()))]());
         for (int steps = 0; steps < 25 && !HasFailure(); ++steps) step();
         goHome();
-        expectInStep();
+        expectRecords();
     }
     if (HasFailure()) ADD_FAILURE() << trail;
 }
 
+TEST_P(MenuFinger, FindsNoDeadEnd) {
+    play();
+}
+
+/// The same while the server fails at every third request, in all the ways that servers and networks have.
+struct UnluckyFinger : MenuFinger {
+    enum Fault { Refuses, SendsAPage, TalksOddly, BreaksOff, IsLate, KnowsSomebodyElse, kFaults };
+
+    UnluckyFinger() { ServerAddr::getInstance()->address = door.url; }
+
+    void step() override {
+        isHealthy = false;
+        MenuFinger::step();
+    }
+    void goHome() override {
+        isHealthy = true;
+        MenuFinger::goHome();
+    }
+    void expectRecords() override {
+        // Nobody can know what an odd answer should have said.
+        if (wasOdd.exchange(false)) return loadRecords();
+        // The first good answer brings all up to date. Who is no longer known starts again.
+        if (ask(Req::Item::get) != 0) {
+            tap("Button_ok");
+            goHome();
+        }
+        MenuFinger::expectRecords();
+    }
+
+    int draw(int count) {
+        const std::lock_guard guard(lock);
+        return static_cast<int>(luck() % static_cast<unsigned>(count));
+    }
+    void answer(const httplib::Request& request, httplib::Response& response) {
+        static constexpr const char* kCodes[] = {"",    "100",  "105",  "106",  "109",  "111",  "112", "302",
+                                                 "403", "1101", "1102", "1105", "1109", "1206", "77",  "Sorry"};
+        const int fault = isHealthy || draw(3) ? kFaults : draw(kFaults);
+        if (fault == KnowsSomebodyElse) {
+            server->change([](Json& world) {
+                for (Json& player : world["players"]) player["session"] = "";
+            });
+        }
+        if (fault != Refuses) Door::letThrough(server->url(), request, response);
+        if (fault == Refuses) {
+            response.status = 400;
+            response.body = kCodes[draw(std::size(kCodes))];
+        }
+        if (fault == SendsAPage) response.body = "<html>Welcome to our network</html>";
+        if (fault == TalksOddly) response.body = spoil(response.body);
+        if (fault == IsLate) std::this_thread::sleep_for(std::chrono::milliseconds(draw(50)));
+        if (fault == BreaksOff) {
+            response.set_content_provider(1000, "application/json",
+                                          [](size_t, size_t, httplib::DataSink&) { return false; });
+        }
+        if (kFingers && fault != kFaults) std::cerr << "fault " << fault << " at " << request.path << std::endl;
+    }
+
+    /// Some members are missing, others of another type.
+    std::string spoil(const std::string& body) {
+        Json reply = Json::parse(body, nullptr, false);
+        wasOdd = true;
+        const std::function<void(Json&)> visit = [&](Json& value) {
+            if (value.is_structured() && draw(4)) {
+                std::for_each(value.begin(), value.end(), visit);
+            } else if (draw(3) == 0) {
+                value = std::vector<Json>{nullptr, -1, "7", Json::object(), {{1}}}[static_cast<size_t>(draw(5))];
+            }
+        };
+        visit(reply);
+        return reply.dump();
+    }
+
+    std::mutex lock;
+    std::mt19937 luck{static_cast<unsigned>(GetParam())};
+    std::atomic<bool> isHealthy = true, wasOdd = false;
+    Door door{[this](const auto& request, auto& response) { answer(request, response); }};
+};
+
+TEST_P(UnluckyFinger, FindsItsWay) {
+    play();
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, UnluckyFinger, testing::Range(0, kFingers ? std::atoi(kFingers) : 4));
 INSTANTIATE_TEST_SUITE_P(Seed, MenuFinger, testing::Range(0, kFingers ? std::atoi(kFingers) : 2));
 
 }  // namespace

@@ -13,6 +13,7 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/RuneList.h"
 #include "Classes/Data/SpellInfoList.h"
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Tables.h"
@@ -38,6 +39,7 @@ struct OnlineTest : testing::Test {
     ~OnlineTest() override {
         forgetRecords();
         RV::ServerAddr::instance.reset();
+        RV::Http::LostAnswers::instance.reset();
         engine::Files::main().clearSearchPaths();
     }
 

@@ -1,0 +1,44 @@
+#include "Classes/Net/LostAnswers.h"
+
+#include <iterator>
+#include <utility>
+
+#include "Classes/Net/Requests.h"
+
+namespace RV::Http {
+
+namespace {
+
+/// All that the player owns.
+const Request<>* const kBelongings[] = {&Req::Account::getInfo, &Req::Heroes::getList, &Req::Rune::getList,
+                                        &Req::Spell::getList, &Req::Item::get};
+
+/// Ends with the code of the first failure.
+void renewFrom(size_t place, const std::function<void(int)>& done) {
+    if (place == std::size(kBelongings)) return done(0);
+    (*kBelongings[place])([=](int code, const JSON::Value&) { code == 0 ? renewFrom(place + 1, done) : done(code); });
+}
+
+}  // namespace
+
+void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done) {
+    LostAnswers& lost = *LostAnswers::getInstance();
+    const std::string path = kGamePath + operation, body = makePostData(fields, true), request = path + '?' + body;
+    const auto send = [=](const std::string& key) {
+        const auto answered = [=](int code, const JSON::Value& reply) {
+            if (code == kNoAnswer) LostAnswers::getInstance()->keys[request] = key;
+            if (done) done(code, reply);
+        };
+        post(path, body, folds, answered, key);
+    };
+    if (const auto again = lost.keys.extract(request)) return send(again.mapped());
+    const std::string key = std::to_string(++lost.lastKey);
+    if (lost.keys.empty()) return send(key);
+    renewFrom(0, [=, doubts = std::exchange(lost.keys, {})](int code) {
+        if (code == 0) return send(key);
+        LostAnswers::getInstance()->keys.insert(doubts.begin(), doubts.end());
+        if (done) done(code, {});
+    });
+}
+
+}  // namespace RV::Http

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "Classes/Util/Singleton.h"
+
+namespace RV::Http {
+
+/// What the player asked for without getting an answer. The server may have done it or not.
+/// Asked for once more it keeps its key, by which the server knows it: nothing is done, or paid, twice.
+/// Before anything else is asked for, the records are brought up to date.
+struct LostAnswers : Singleton<LostAnswers> {
+    std::map<std::string, std::string> keys;  // by the request
+    int lastKey = 0;
+};
+
+}  // namespace RV::Http

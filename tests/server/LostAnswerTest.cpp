@@ -1,0 +1,49 @@
+#include <atomic>
+
+#include "tests/server/Door.h"
+#include "tests/server/OnlineTest.h"
+
+namespace {
+
+/// The server sells a rune, but its answer gets lost on the way.
+struct LostAnswer : OnlineTest {
+    LostAnswer() {
+        RV::ServerAddr::getInstance()->address = door.url;
+        losesAnswers = true;
+        EXPECT_EQ(buy(), RV::Http::kNoAnswer);
+        losesAnswers = false;
+    }
+    int buy() { return ask(Req::Shop::runebox, 2); }
+
+    const int gold = user().gold, price = 1500;
+    std::atomic<bool> losesAnswers = false;
+    Door door{[this](const httplib::Request& request, httplib::Response& response) {
+        Door::letThrough(server->url(), request, response);
+        if (losesAnswers) response.set_content("<html>Bad gateway</html>", "text/html");
+    }};
+};
+
+TEST_F(LostAnswer, ComesWhenThePlayerAsksAgainAndNothingIsPaidTwice) {
+    losesAnswers = true;
+    EXPECT_EQ(buy(), RV::Http::kNoAnswer);
+    losesAnswers = false;
+    EXPECT_EQ(buy(), 0);
+    EXPECT_TRUE(RV::RewardQueue::hasReward());
+    EXPECT_EQ(user().gold, gold - price);
+    expectInStep();
+
+    EXPECT_EQ(buy(), 0);
+    EXPECT_EQ(user().gold, gold - 2 * price) << "that is another one";
+}
+
+TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
+    losesAnswers = true;
+    EXPECT_NE(ask(Req::Shop::list), 0);
+    losesAnswers = false;
+    EXPECT_EQ(user().gold, gold);
+    EXPECT_EQ(ask(Req::Item::get), 0);
+    EXPECT_EQ(user().gold, gold - price);
+    expectInStep();
+}
+
+}  // namespace
