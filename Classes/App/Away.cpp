@@ -19,10 +19,6 @@ namespace {
 
 constexpr double kLongestAbsence = 1800;  // seconds
 
-bool hasAccount() {
-    return !Settings::main().getText("USERKEY").empty();
-}
-
 /// Nobody would be there to play it.
 void withdrawFriendlyMatch() {
     auto* screen = runningChild<LinkScreen>("Scene");
@@ -38,7 +34,7 @@ void enterBackground() {
     Director::main().stopLoop();
     pauseBgm();
     Settings::main().flush();  // the phone may end the game without a word
-    if (!hasAccount()) return;
+    if (!Http::hasAccount()) return;
     awaySince.emplace();
     withdrawFriendlyMatch();
 }
@@ -46,7 +42,7 @@ void enterBackground() {
 void enterForeground() {
     Director::main().startLoop();
     resumeBgm();
-    if (!hasAccount() || !awaySince) return;
+    if (!Http::hasAccount() || !awaySince) return;
     // The clock may have been set back meanwhile.
     const double seconds = std::max(0.0, std::exchange(awaySince, {})->getDiff(false));
     if (seconds > kLongestAbsence) return ServerScreens::start();

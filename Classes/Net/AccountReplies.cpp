@@ -9,6 +9,7 @@
 #include "Classes/Data/RecordList.h"
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/ShopLimits.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Util/TimeFormat.h"
 
@@ -85,14 +86,19 @@ void Adventure::unlockLeague(const JSON::Value& unlocked) {
 }
 
 void Adventure::list(const JSON::Value& reply) {
+    // Another account may have played here.
     if (JSON::find(reply, "stage")) {
         int best = 0;
+        for (int id = 1; id <= StageProgress::kStages; ++id) Settings::main().remove(format("STAR%d", id));
         for (const JSON::Value& stage : JSON::elements(reply, "stage")) {
             const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");
             Settings::main().set(format("STAR%d", id), stars);
             if (stars > 0) best = std::max(best, id);
         }
         Settings::main().set("CLEARSTAGE", best);
+    }
+    if (JSON::find(reply, "episode")) {
+        for (int id = 1; id <= StageProgress::kEpisodes; ++id) Settings::main().remove(format("EPISODE_REWARD_%d", id));
     }
     for (const JSON::Value& element : JSON::elements(reply, "episode")) {
         const int episode = JSON::getInt(element, "episode");

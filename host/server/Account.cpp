@@ -57,13 +57,13 @@ Json& whoHasKeys(const Call& call) {
         if (player["userKey"] == key && std::find(secrets.begin(), secrets.end(), secret) != secrets.end())
             return player;
     }
-    throw Refusal::Unknown;
+    throw Refusal::NoAccount;
 }
 
 /// A later login ends the one before.
 Json login(const Call& call) {
     const std::string key = newSecret();
-    whoHasKeys(call)["session"] = digest(key);
+    whoHasKeys(call).update({{"session", digest(key)}, {"lastChange", {{"key", ""}}}});
     return {{"sessionKey", key}};
 }
 
@@ -80,7 +80,7 @@ Json getByGooglePlayId(const Call& call) {
         reply.update({{"nick", player["nick"]}, {"level", player["level"]}});
         return reply;
     }
-    throw Refusal::Unknown;
+    throw Refusal::NoAccount;
 }
 
 Json info(const Call& call) {

@@ -13,6 +13,7 @@ using Json = nlohmann::json;
 /// Why an operation is refused. The client has a text for each in OS_error_Lang.
 enum class Refusal {
     Unknown = 100,
+    NoAccount = 104,
     SessionEnded = 105,
     NameTaken = 106,
     OldVersion = 112,

@@ -1,5 +1,4 @@
-#include <httplib.h>
-
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Net/ResourceDocu.h"
@@ -7,13 +6,13 @@
 #include "engine/system/Host.h"
 #include "engine/system/Utf8.h"
 #include "tests/Scene/ScreenTest.h"
+#include "tests/server/Door.h"
 
 using namespace RV;
 
 namespace {
 
-/// A device without an account, whose player has had the first lessons. Between it and the server stands a door that
-/// can answer in its place.
+/// A device without an account, whose player has had the first lessons.
 struct StartTest : ScreenTest {
     struct Answer {
         int status;
@@ -21,24 +20,6 @@ struct StartTest : ScreenTest {
     };
 
     StartTest() {
-        door.set_tcp_nodelay(true);
-        door.set_keep_alive_max_count(1);
-        door.Post(".*", [this](const httplib::Request& request, httplib::Response& response) {
-            const std::lock_guard guard(lock);
-            asked.push_back(request.path);
-            const auto own = answers.find(request.path);
-            if (own != answers.end()) {
-                response.status = own->second.status;
-                response.set_content(own->second.body, "application/json");
-                return;
-            }
-            const auto reply =
-                httplib::Client(behind).Post(request.path, request.body, "application/x-www-form-urlencoded");
-            response.status = reply ? reply->status : 500;
-            if (reply) response.set_content(reply->body, "application/json");
-        });
-        port = door.bind_to_any_port("127.0.0.1");
-        thread = std::thread([this] { door.listen_after_bind(); });
         Files::main().setWritablePath(folder + "downloads");
         Host::main().textLength = countCharacters;
         Host::main().firstCharacters = firstCharacters;
@@ -49,8 +30,6 @@ struct StartTest : ScreenTest {
     ~StartTest() override {
         director.replaceScene(make<Scene>());
         pass(0.1f);
-        door.stop();
-        thread.join();
         Host::main() = {};
         Settings::main().open("");
         Stage::instance.reset();
@@ -62,7 +41,7 @@ struct StartTest : ScreenTest {
         Settings::main().open(folder + "settings.json");
         forgetRecords();
         behind = server->url();
-        ServerAddr::getInstance()->address = "http://127.0.0.1:" + std::to_string(port);
+        ServerAddr::getInstance()->address = door.url;
         openPopups().clear();
         open(createLogo());
         until([this] { return isAtTitle(); });
@@ -108,13 +87,18 @@ struct StartTest : ScreenTest {
         return std::count(asked.begin(), asked.end(), path);
     }
 
-    httplib::Server door;
-    std::thread thread;
-    int port = 0;
     std::mutex lock;
     std::string behind;
     std::map<std::string, Answer> answers;
     std::vector<std::string> asked;
+    Door door{[this](const httplib::Request& request, httplib::Response& response) {
+        const std::lock_guard guard(lock);
+        asked.push_back(request.path);
+        const auto own = answers.find(request.path);
+        if (own == answers.end()) return Door::letThrough(behind, request, response);
+        response.status = own->second.status;
+        response.set_content(own->second.body, "application/json");
+    }};
 };
 
 TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
@@ -234,6 +218,32 @@ TEST_F(StartTest, AnAccountOfThePlatformIsFoundOrLeftAlone) {
 
     turnOn();
     comeHome();  // warned once
+}
+
+TEST_F(StartTest, AnAccountThatTheServerHasLostCanBeReplaced) {
+    signUpHere("Rowan");
+    Settings::main().set("CLEARSTAGE", 12);
+    Settings::main().set("STAR3", 2);
+    server->change([](Json& world) { world["players"].clear(); });
+    lookAt("lost", [&] {
+        open(createTitle());
+        touchTitle();
+    });
+    tap("Button_cancel");
+    touchTitle();
+    tap("Button_ok");
+    ASSERT_TRUE(isAtNickname());
+    enterName("Mina");
+    until([this] { return isAtTitle(); });
+    comeHome();
+    EXPECT_EQ(StageProgress::clearedStage(), 0);
+    EXPECT_EQ(StageProgress::stars(3), 0);
+
+    // On another device the player goes on.
+    arrange({{"stars", {3, 3}}});
+    turnOn();
+    comeHome();
+    EXPECT_EQ(StageProgress::clearedStage(), 2);
 }
 
 TEST_F(StartTest, LargeDownloadsAreAskedForAndShowAtOnce) {

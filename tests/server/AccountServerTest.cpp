@@ -54,7 +54,7 @@ TEST_F(AccountServer, AnotherDeviceFindsTheAccountByItsGooglePlayId) {
     EXPECT_EQ(ask(Req::Account::setGooglePlayId, std::string("g-7")), 0);
     const std::string secret = Settings::main().getText("SECRETKEY");
     Settings::main().open("");
-    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-8")), 100);
+    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-8")), RV::Http::kNoAccount);
     EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-7")), 0);
     logIn();
     EXPECT_EQ(user().nick, "Mina");
@@ -90,7 +90,7 @@ TEST_F(AccountServer, OnlyTheLatestLoginIsServed) {
         EXPECT_EQ(ask(Req::Item::buy, 1), code);
     }
     Settings::main().set("SECRETKEY", "guessed");
-    EXPECT_EQ(ask(Req::Account::login), 100);
+    EXPECT_EQ(ask(Req::Account::login), RV::Http::kNoAccount);
 }
 
 TEST_F(AccountServer, AnOldGameIsSentToTheStoreAndNobodyIsNoAnswer) {

@@ -19,7 +19,7 @@ class InputNicknameScene : public StartScreen {
         setLabels(page_, "Login_Lang", {{"Text_NICK_NAME\n", "NICK_NAME"}, {"Text_input", "POP_8CHARACTER"}});
         bind(page_, {{"Button_1", [this] { onOk(); }}, {"Button_2", [this] { askForName(); }}});
 
-        if (!hasAccount()) setChildDisabled(page_, "Button_1");
+        if (!Http::hasAccount()) setChildDisabled(page_, "Button_1");
 
         Node* guide = playCSNodeAni("Ingame_Scene/tuto_pop_7_1.csb", "tuto_1_4_ani_1");
         if (!guide) return;
@@ -40,7 +40,7 @@ class InputNicknameScene : public StartScreen {
     }
 
     void onOk() {
-        if (hasAccount()) return onAccount();  // only the terms were missing
+        if (Http::hasAccount()) return onAccount();  // only the terms were missing
         if (nickname_.empty()) return;
         Http::Req::Account::create(nickname_, then([this] {
                                        Native::fbLogEvent("CreateAccountDone");

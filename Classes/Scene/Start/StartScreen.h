@@ -14,7 +14,6 @@ class StartScreen : public MainMenuScene {
  protected:
     void onBackKey() override {}
 
-    static bool hasAccount() { return !Settings::main().getText("USERKEY").empty(); }
     static bool isKorean() { return JsonTable::getInstance()->getLocalCode() == "KR"; }
 
     /// The terms of the game, which the server hears of. They are asked for again if it doesn't.

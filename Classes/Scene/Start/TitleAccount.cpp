@@ -31,8 +31,9 @@ void TitleScene::restore(const std::string& playerId) {
     getByGooglePlayId(playerId, whileOnScreen(this, [this](int code, const JSON::Value& found) {
                           if (code == 0)
                               return showRecoveryPopup(JSON::getInt(found, "level"), JSON::getStr(found, "nick"));
-                          if (code == kNoAnswer) return halt();  // a new account would take the place of the old one
-                          Http::Res::closeErrorPopup();          // there is none
+                          if (code == Http::kNoAnswer)
+                              return halt();             // a new account would take the place of the old one
+                          Http::Res::closeErrorPopup();  // there is none
                           goTutorial();
                       }));
 }
@@ -54,12 +55,24 @@ void TitleScene::showRecoveryPopup(int level, const std::string& nick) {
         goOn([this] { next(); });
     };
     closePopup(popup, "Button_load_gc", true, load, true);
-    const auto startAnew = [this] {
-        for (const char* key : {"USERKEY", "SECRETKEY", "GAMECENTER"}) settings().remove(key);
-        settings().flush();
-        goTutorial();
-    };
-    closePopup(popup, "Button_new_gc", true, startAnew, true);
+    closePopup(
+        popup, "Button_new_gc", true, [this] { startAnew(); }, true);
+}
+
+void TitleScene::login() {
+    Http::Req::Account::login(whileOnScreen(this, [this](int code, const JSON::Value&) {
+        if (code == 0) return next();
+        halt();
+        if (code != Http::kNoAccount) return;
+        Http::Res::closeErrorPopup();
+        showConfirmPopup(localText("Login_Lang", "POP_NO_ACCOUNT_1"), [this] { startAnew(); });
+    }));
+}
+
+void TitleScene::startAnew() {
+    for (const char* key : {"USERKEY", "SECRETKEY", "GAMECENTER"}) settings().remove(key);
+    settings().flush();
+    goTutorial();
 }
 
 /// From the lesson that the player has got to. After the last one only the account is missing.

@@ -5,7 +5,6 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Data/PromotionInfo.h"
-#include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Net/ResourceDocu.h"
@@ -20,6 +19,7 @@ namespace RV {
 namespace {
 
 using namespace Http::Req;
+using Http::kNoAnswer;
 using Http::ResponseCallback;
 
 constexpr float kPatience = 5;
@@ -53,9 +53,9 @@ Act countDown(Weak<Node> popup, TimeFormat end) {
 const TitleScene::Step TitleScene::kWay[] = {
     {&TitleScene::checkVersion},
     {&TitleScene::getServerAddr, [] { return server().arena.empty() || server().res.empty(); }},
-    {&TitleScene::checkGamecenter, [] { return !hasAccount(); }},
+    {&TitleScene::checkGamecenter, [] { return !Http::hasAccount(); }},
     {&TitleScene::getResource},
-    {&TitleScene::load<Account::login>},
+    {&TitleScene::login},
     {&TitleScene::load<Account::getInfo>},
     {&TitleScene::load<Heroes::getList>},
     {&TitleScene::load<Rune::getList>},
@@ -67,7 +67,7 @@ const TitleScene::Step TitleScene::kWay[] = {
     {&TitleScene::load<getGuildInfo>, isInGuild},
     {&TitleScene::load<getGuildChat>, isInGuild},
     {&TitleScene::load<Shop::list>},
-    {&TitleScene::load<Adventure::list>, [] { return StageProgress::clearedStage() == 0; }},
+    {&TitleScene::load<Adventure::list>},
     {&TitleScene::connectGameCenter},
     {&TitleScene::checkTermsAgree, isKorean},
     {&TitleScene::goHome},

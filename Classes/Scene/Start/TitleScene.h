@@ -19,7 +19,6 @@ class TitleScene : public StartScreen {
         bool (*isNeeded)() = [] { return true; };
     };
     static const Step kWay[];
-    static constexpr int kNoAnswer = 100;
 
     void start();
     void next();
@@ -54,6 +53,9 @@ class TitleScene : public StartScreen {
     void checkGamecenter();
     void restore(const std::string& playerId);
     void showRecoveryPopup(int level, const std::string& nick);
+    void login();
+    /// Without the account whose keys are here.
+    void startAnew();
     void goTutorial();
     void connectGameCenter();
     void checkTermsAgree();
