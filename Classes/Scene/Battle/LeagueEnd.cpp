@@ -69,7 +69,7 @@ Scene* createNextTraining() {
 
 void onBattleOverPopup() {
     battleLink().disconnectServer();
-    if (!hasAccount()) return leaveScene(createNextTraining);
+    if (!isLoggedIn()) return leaveScene(createNextTraining);
     if (stage().isFriendlyMatch()) return ServerScreens::guildHome();
     MainMenuScene::showCloudOut = false;
     if (stage().isPVPMode() && teams().getPlayerTeamInfo()->hasWon) return leaveScene(createArenaMVP);
@@ -80,7 +80,7 @@ void onBattleOverPopup() {
 }
 
 void leaveTraining() {
-    if (!hasAccount()) return leaveScene();
+    if (!isLoggedIn()) return leaveScene();
     returnHome(*Director::main().runningScene());
 }
 

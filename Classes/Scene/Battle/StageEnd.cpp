@@ -49,7 +49,7 @@ void leadOn() {
 
 void goSelectStage() {
     playFx("SE/btn_normal.mp3");
-    if (!hasAccount()) return leaveScene();
+    if (!isLoggedIn()) return leaveScene();
     leadOn();
     returnToMap(*Director::main().runningScene());
 }
@@ -69,7 +69,7 @@ void playAgain() {
 
 void onRetry(Node& layer) {
     playFx("SE/btn_retry.mp3");
-    if (!hasAccount()) return playAgain();
+    if (!isLoggedIn()) return playAgain();
     if (UserInfo::getInstance()->getHeart() == 0) {
         return offerHearts(layer, false, {}, [&layer] { UISupport::showErrorPopup(&layer, kNoGems, {}); });
     }
@@ -88,7 +88,7 @@ void onClose() {
 void onNext() {
     report("STAGE_%d_CLEAR");
     const int next = stage().stageId + 1;
-    if (!hasAccount()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
+    if (!isLoggedIn()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
     MainMenuScene::showStartPopup = next <= StageProgress::kStages;
     StageProgress::currentStage = std::min(next, StageProgress::kStages);
     leadOn();
@@ -144,7 +144,7 @@ Act addTurns() {
 }
 
 void offerTurns(Node& layer) {
-    if (!hasAccount()) return showRetryPopup(layer);
+    if (!isLoggedIn()) return showRetryPopup(layer);
     const auto giveUp = [&layer] { showRetryPopup(layer); };
     Node* popup =
         openPopup(&layer, {.layout = "Layer/s_pop_plus_turn.csb", .name = "s_pop_plus_turn", .onClose = giveUp});
@@ -242,7 +242,7 @@ void showRetryPopup(Node& layer) {
 
 void showVictory(Node& layer) {
     layer.removeChildren();
-    hasAccount() ? reportClear(layer) : countScore(layer);
+    isLoggedIn() ? reportClear(layer) : countScore(layer);
 }
 
 void showExitPopup(Node& layer) {

@@ -5,7 +5,7 @@
 
 namespace RV {
 
-bool hasAccount() {
+bool isLoggedIn() {
     return UserInfo::getInstance()->level > 0;
 }
 

@@ -5,8 +5,8 @@
 
 namespace RV {
 
-/// Whoever goes straight into a stage has none: it is played without a server, and its ways back end the program.
-bool hasAccount();
+/// Whoever goes straight into a stage is not: it is played without a server, and its ways back end the program.
+bool isLoggedIn();
 
 /// For a request from a stage: shows the loading indicator until the answer is there, and goes on if it is a good one.
 /// The battle takes no input meanwhile, the back key included.

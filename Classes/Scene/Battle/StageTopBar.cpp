@@ -74,7 +74,7 @@ void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit, Callback
     setCallbackOfUIButton(bar, "Button_exit", std::move(onExit));
     setCallbackOfUIButton(bar, "Button_add_item", std::move(onItems));
     setLabels(bar, "Common_Lang", {{"f_Text_ITEM", "ITEM"}});
-    for (const char* part : {"Button_add_item", "f_Text_ITEM"}) setChildVisible(bar, part, hasAccount());
+    for (const char* part : {"Button_add_item", "f_Text_ITEM"}) setChildVisible(bar, part, isLoggedIn());
     stage().disablePauseBtn();
     stage().disableItemBtn();
     setTextOfChildNode(bar, "nl_Text_room_num", format("%d/%d", room.index, stage().getRoomCount()));
