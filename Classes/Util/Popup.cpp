@@ -41,6 +41,19 @@ Act popOut(Weak<Node> popup, Weak<Node> holder, Callback onClose) {
     if (holder) holder->remove();
 }
 
+Act enable(Weak<Widget> button) {
+    co_await wait(0.3f);
+    button->enabled = true;
+}
+
+/// Whoever tapped twice to open a popup does not want to close it.
+void ignoreSecondTap(Node* popup, const std::string& around) {
+    auto* button = around.empty() ? nullptr : find<Widget>(popup, around);
+    if (!button) return;
+    button->enabled = false;
+    button->run(enable(button), "enable");
+}
+
 bool isInTree(const Node* popup) {
     return popup && popup->parent() && popup->parent()->parent();
 }
@@ -82,6 +95,7 @@ Node* openPopup(Node* parent, const PopupSpec& spec) {
     for (const std::string& button : {spec.alsoClose, spec.close}) {
         if (!button.empty()) closePopup(popup, button, spec.closeAnimated, spec.onClose, true);
     }
+    ignoreSecondTap(popup, spec.alsoClose);
     if (spec.popIn && !before) {
         popup->visible = false;
         popup->run(popIn(popup, spec.onShown));
@@ -92,8 +106,8 @@ Node* openPopup(Node* parent, const PopupSpec& spec) {
 
 Node* makePopup(Node* parent, const std::string& layout, const std::string& name, const std::string& close, bool popIn,
                 Callback onShown, bool closeAnimated, Callback onClose, bool sound, float dim) {
-    return openPopup(parent, {layout, name, close, {}, popIn, std::move(onShown), closeAnimated, std::move(onClose),
-                              sound, dim});
+    return openPopup(
+        parent, {layout, name, close, {}, popIn, std::move(onShown), closeAnimated, std::move(onClose), sound, dim});
 }
 
 void closePopup(Node* popup, const Path& button, bool animated, const Callback& onClose, bool sound) {

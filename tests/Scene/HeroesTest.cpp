@@ -162,12 +162,14 @@ TEST_F(HeroesTest, WhoLeavesBeforeTheAnswerStillWearsTheRune) {
 TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     openHero(5);
     const int gold = user().gold, price = hero(5).getPrice();
-    tap("Button_buy");
+    const engine::Vec2 buy = find("Button_buy")->toWorld({20, 20});
+    touch("Button_buy");
+    tapAt(buy);  // no second tap closes the question or skips the answer
     touch("Button_buy");
     while (isLoading()) pass(0.02f);
     pass(0.1f);
     tapAt({320, 700});
-    EXPECT_TRUE(says(kx::localText("Show_Lang", "GET_HERO"))) << "a second tap skips nothing";
+    EXPECT_TRUE(says(kx::localText("Show_Lang", "GET_HERO")));
     EXPECT_TRUE(hero(5).owned);
     EXPECT_EQ(user().gold, gold - price);
     expectInStep();
