@@ -45,8 +45,7 @@ Json newKeys(Json& player) {
 Json create(const Call& call) {
     Json& me = addPlayer(call.world, freeNick(call, "nick"));
     me["userKey"] = newSecret();
-    const std::string title = inLanguage(call, "Welcome!", "환영합니다!");
-    for (const Reward& gift : {Reward{Gold, 1000}, {Gems, 20}, {Keys, 1}}) sendGift(me, title, gift);
+    for (const Reward& gift : {Reward{Gold, 1000}, {Gems, 20}, {Keys, 1}}) sendGift(me, "", gift);
     return newKeys(me);
 }
 

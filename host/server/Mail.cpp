@@ -37,6 +37,10 @@ Json getCodeGift(const Call& call) {
     return Json::object();
 }
 
+std::string inLanguage(const Call& call, const char* english, const char* korean) {
+    return call.text("language") == "KR" ? korean : english;
+}
+
 Json news(const Call& call, int count) {
     const auto notice = [&](int seq, int type, const char* day, const std::string& msg) {
         return Json{{"seq", seq}, {"type", type}, {"thum", 4 - seq}, {"title", inLanguage(call, "Tolvane", "톨베인")},
@@ -59,10 +63,6 @@ Json getMoreNews(const Call& call) {
 }
 
 }  // namespace
-
-std::string inLanguage(const Call& call, const char* english, const char* korean) {
-    return call.text("language") == "KR" ? korean : english;
-}
 
 Json& giftsOf(Json& player) {
     Json kept = Json::array();

@@ -4,9 +4,6 @@
 
 namespace server {
 
-/// What the server itself writes to whoever asks.
-std::string inLanguage(const Call& call, const char* english, const char* korean);
-
 /// Those that wait. Old ones go.
 Json& giftsOf(Json& player);
 /// An empty title reads as the client's own.
