@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "engine/scene/Director.h"
 #include "engine/scene/Moves.h"
 
 namespace kx {
@@ -46,6 +47,9 @@ Node* playCSNodeOnce(const std::string& file, const AtLast& atLast) {
 }
 
 Node* playCSNodeOnce(Node* parent, const std::string& file, const AtLast& atLast, Vec2 point, Vec2 anchor) {
+    // Without a layer to play on it is over at once.
+    Scene* scene = Director::main().runningScene();
+    if (!parent && atLast && scene) scene->run(after(0, atLast));
     Node* node = parent ? playCSNodeOnce(file, atLast) : nullptr;
     if (!node) return nullptr;
     node->position = point;
