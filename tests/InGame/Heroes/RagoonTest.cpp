@@ -54,6 +54,30 @@ TEST(Ragoon, HisFlightNeverCostsHisLastHp) {
     }
 }
 
+TEST(Ragoon, LandsOnMinionsWhereNobodyLeadsThem) {
+    for (const bool isLed : {false, true}) {
+        BattleSetup setup = withHero(20);
+        setup.letters['M'] = {.type = 3, .id = 9, .team = 2, .controlType = 3};
+        BattleTest battle(isLed ? "v v v v v v\n"
+                                  "r b g r E r\n"
+                                  "b g r b g b\n"
+                                  "g M b g r b\n"
+                                  "H b g r b g"
+                                : "v v v v v v\n"
+                                  "r b g r b r\n"
+                                  "b g r b g b\n"
+                                  "g M b g r b\n"
+                                  "H b g r b g",
+                          setup);
+        battle.at(19)->hp = 1;
+        const Weak<BlockBase> minion = battle.at(19);
+        use(SkillKind::Skill);
+        battle.pass(3);
+        EXPECT_TRUE(hero().isWideBlock());
+        EXPECT_EQ(!minion || !minion->anchor, !isLed);
+    }
+}
+
 TEST(Ragoon, WideSurvivorsComeBackWhole) {
     BattleSetup setup = withHero(20);
     setup.letters['T'] = {.type = 4, .id = 3, .team = 2, .controlType = 3};

@@ -137,7 +137,7 @@ Act SkillRagoonAttack::act(BoardCell* target) {
 
 SkillRagoonSkill::SkillRagoonSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind, Aim::None) {
     const Area enemies = targets([owner](const BlockBase& unit) {
-        return unit.isBoss() || (unit.isHero() && unit.attackable && !owner->isAlly(&unit));
+        return unit.isBoss() || (unit.team && unit.attackable && !owner->isAlly(&unit));
     });
     area = [enemies](BoardCell* from) {
         Cells cells = enemies(from);
@@ -151,7 +151,11 @@ int SkillRagoonSkill::strength() const {
 }
 
 Act SkillRagoonSkill::act(BoardCell*) {
-    const BlockBase* target = weakestOf(unitsOn(getAttackArea(here())));
+    // Minions only where nobody leads them.
+    const Units enemies = unitsOn(getAttackArea(here()));
+    Units leaders = enemies;
+    std::erase_if(leaders, [](const BlockBase* unit) { return !unit->isHero() && !unit->isBoss(); });
+    const BlockBase* target = weakestOf(leaders.empty() ? enemies : leaders);
     if (!target) co_return;
     const Cells square = landingOn(target->anchor);
     payHp();
