@@ -133,9 +133,10 @@ Move moveOf(const Name& name) {
     return isAlive(name) ? pick(kLiving, name, breathe()) : pick(kThings, name, still());
 }
 
-/// Heroes who wait as a thing, until they blow up or rise again.
+/// Heroes who are something else for a while, by how these motions begin.
 constexpr std::pair<std::string_view, const char*> kForms[] = {
     {"cha_018/passive_idle", "gimmick_fire/fire"},
+    {"cha_020/y_dragon", "boss_001/boss_001"},
     {"cha_019/sk_idle", "gimmick_bomb/bomb"},
     {"cha_019/sk_bomb_ready", "gimmick_bomb/bomb_damaged"},
 };
@@ -143,7 +144,7 @@ constexpr std::pair<std::string_view, const char*> kForms[] = {
 /// Characters look the same in all their motions; what else lies in their folder has a name that tells it apart.
 std::string pictureOf(const Name& name) {
     for (const auto& [motion, form] : kForms) {
-        if (name.folder + "/" + name.stem == motion) return std::string("animation/") + form + ".png";
+        if ((name.folder + "/" + name.stem).starts_with(motion)) return std::string("animation/") + form + ".png";
     }
     const Family* own = boardFamily(name);
     const Name folder(name.folder + "/" + name.folder);
@@ -155,11 +156,11 @@ std::string pictureOf(const Name& name) {
 
 engine::Layout unitMotion(const Name& name) {
     Move move = moveOf(name);
-    const Family* family = boardFamily(name);
+    move.body.picture = pictureOf(name);
+    const Family* family = boardFamily(Name(move.body.picture));
     const float side = family ? family->size.height : 140, middle = side > 2 * kCell ? kCell : kCell / 2;
     constexpr float kFeet = 48;  // below the middle of a cell
     const float feet = kFeet * middle / (kCell / 2);
-    move.body.picture = pictureOf(name);
     move.body.anchor = {0.5f, 0.5f - feet / side};
     move.body.place = {middle, middle - feet};
     for (auto& key : move.body.position.keys) key.value += move.body.place;
