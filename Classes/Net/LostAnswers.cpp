@@ -32,7 +32,7 @@ void call(const std::string& operation, const Form& fields, const Folds& folds, 
         post(path, body, folds, answered, key);
     };
     if (const auto again = lost.keys.extract(request)) return send(again.mapped());
-    const std::string key = std::to_string(++lost.lastKey);
+    const std::string key = lost.newKey();
     if (lost.keys.empty()) return send(key);
     renewFrom(0, [=, doubts = std::exchange(lost.keys, {})](int code) {
         if (code == 0) return send(key);

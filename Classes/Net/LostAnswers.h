@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <random>
 #include <string>
 
 #include "Classes/Util/Singleton.h"
@@ -12,7 +13,13 @@ namespace RV::Http {
 /// Before anything else is asked for, the records are brought up to date.
 struct LostAnswers : Singleton<LostAnswers> {
     std::map<std::string, std::string> keys;  // by the request
-    int lastKey = 0;
+
+    /// Never the same, not even after another start of the game.
+    std::string newKey() { return std::to_string(start_) + '-' + std::to_string(++count_); }
+
+ private:
+    unsigned start_ = std::random_device{}();
+    int count_ = 0;
 };
 
 }  // namespace RV::Http

@@ -1,5 +1,6 @@
 #include <atomic>
 
+#include "Classes/Net/LostAnswers.h"
 #include "tests/server/Door.h"
 #include "tests/server/OnlineTest.h"
 
@@ -34,6 +35,15 @@ TEST_F(LostAnswer, ComesWhenThePlayerAsksAgainAndNothingIsPaidTwice) {
 
     EXPECT_EQ(buy(), 0);
     EXPECT_EQ(user().gold, gold - 2 * price) << "that is another one";
+}
+
+TEST_F(LostAnswer, IsNothingToAnotherStartOfTheGame) {
+    arrange({{"gold", 2 * price}});
+    for (int start = 0; start < 2; ++start) {
+        RV::Http::LostAnswers::instance.reset();
+        EXPECT_EQ(buy(), 0);
+    }
+    EXPECT_EQ(user().gold, 0);
 }
 
 TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
