@@ -11,7 +11,7 @@ namespace RV::Http {
 /// What the player asked for without getting an answer. The server may have done it or not.
 /// Asked for once more it keeps its key, by which the server knows it: nothing is done, or paid, twice.
 /// Before anything else is asked for, the records are brought up to date.
-struct LostAnswers : Singleton<LostAnswers> {
+struct LostAnswers : kx::Singleton<LostAnswers> {
     std::map<std::string, std::string> keys;  // by the request
 
     /// Never the same, not even after another start of the game.
