@@ -59,4 +59,22 @@ TEST(Zard, MayAnswerTheAttackOfAHeroBesideHerInTheEnemysTurn) {
     }
 }
 
+TEST(Zard, TwoOfThemAnswerAnAttackThatTheFirstAnswerEnds) {
+    BattleTest battle("H E H", withHero(46));
+    auto& enemy = static_cast<BlockChar&>(*battle.at(1));
+    enemy.hp = 1;
+    enemy.classType = BlockChar::ClassType::Warrior;
+    enemy.currentSkill = enemy.attackSkill;
+    teams().currentTeamId = 2;
+    for (BlockBase* zard : Units(teams().getTeamInfo(1)->units)) {
+        zard->hp = zard->maxHp = 5000;
+        zard->psvParam[0] = {2, 0.5f};
+        zard->atk = 1000;
+        zard->explode(&enemy, zard->getCell(), 100, kPlainHit);
+    }
+    battle.board.realign();
+    battle.settle();
+    EXPECT_FALSE(battle.at(1));
+}
+
 }  // namespace

@@ -123,7 +123,8 @@ float HeroZard::doPassivOnBeginRealign() {
 }
 
 Act HeroZard::strikeBack(Weak<BlockBase> offender) {
-    BoardCell* cell = offender->getCell();
+    BoardCell* cell = cellOf(offender);
+    if (!cell) co_return;  // another answer came first
     passiveEffect();
     playAni(motionTo("counter", getCell(), cell), [this] { toIdle(); });
     setDirection(cell);
