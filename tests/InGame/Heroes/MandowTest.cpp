@@ -50,4 +50,17 @@ TEST(Mandow, HisGuardsKeepHimOnHisFeet) {
     EXPECT_FALSE(hero().isLive());
 }
 
+TEST(Mandow, NoGuardIsSpentOnAHitThatCannotHurtHim) {
+    BattleSetup setup = withHero(48);
+    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    const BattleTest battle("H A E", setup);
+    const int full = hero().hp, floor = hero().hpShare(hero().psv(1, 2));
+    hero().explode(battle.at(1), battle.cell(0), full, kPlainHit);
+    hero().isShielded = true;
+    hero().explode(battle.at(2), battle.cell(0), full, kPlainHit);
+    EXPECT_EQ(hero().hp, full);
+    hero().explode(battle.at(2), battle.cell(0), full, kPlainHit);
+    EXPECT_EQ(hero().hp, floor);
+}
+
 }  // namespace

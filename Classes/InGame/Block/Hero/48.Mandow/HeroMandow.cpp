@@ -44,7 +44,8 @@ void HeroMandow::init() {
 void HeroMandow::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
     if (guards_ > 0) {
         if (damage < 1) return;
-        if (hp - damage < hpFloor_) {
+        const bool isHarmless = untargetable || isShielded || isAlly(attacker);
+        if (!isHarmless && hp - damage < hpFloor_) {
             --guards_;
             damage = std::max(0, hp - hpFloor_);
             passiveEffect();
