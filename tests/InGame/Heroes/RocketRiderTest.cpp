@@ -46,4 +46,16 @@ TEST(RocketRider, RamsStraightAheadToo_WhileHeIsWeakInTheLeague) {
     }
 }
 
+TEST(RocketRider, NoMarkOnHimMakesTheLandingDeadly) {
+    BattleTest battle("H . # . r", withHero(54));
+    hero().maxHp = 1000;
+    hero().hp = 200;
+    hero().skParam = {0.3f, 0, 0.8f, 0.5f};
+    hero().addSealEffect(5, 0.5f, 3);
+    use(SkillKind::Skill);
+    battle.settle();
+    EXPECT_EQ(hero().hp, 1);
+    EXPECT_EQ(hero().seals.size(), 1u);
+}
+
 }  // namespace

@@ -1,6 +1,7 @@
 #include "Classes/InGame/Block/Hero/54.RocketRider/HeroRocketRider.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -110,7 +111,9 @@ Act SkillRocketRiderSkill::recoil() {
     fx("cha_054_fx_01/cha_054_sk_explosion", here());
     float cost = static_cast<float>(owner->maxHp);
     if (isSuper()) cost *= 1 + owner->sk(4);
+    const auto seals = std::exchange(owner->seals, {});  // they would make it deadly
     owner->explode(nullptr, here(), std::min(static_cast<int>(cost * owner->sk(1)), owner->hp - 1), kPlainHit);
+    owner->seals = seals;
 }
 
 }  // namespace RV
