@@ -1,6 +1,7 @@
 #include "Classes/InGame/Block/Hero/27.Juliana/HeroJuliana.h"
 #include "tests/InGame/HeroPlay.h"
 #include "tests/InGame/Probe.h"
+#include "tests/InGame/StagePlay.h"
 
 using namespace RV;
 
@@ -62,6 +63,29 @@ TEST_F(Juliana, TakesAShareOfTheEnemiesSkillPointsInHerTurns) {
     EXPECT_EQ(enemy.spGauge, 54);
     teams().currentTeamId = 2;
     EXPECT_EQ(juliana.doPassivOnTeamReady(), 0);
+}
+
+TEST(JulianaOnHerWay, LeavesHerHelpersBehind) {
+    StagePlay play(R"({"turn": 9, "team": {"count": 2}, "rooms": [
+        {"info": {"width": 3, "height": 1, "gravity": 6, "slide": 2},
+         "missionList": [{"type": 1, "typeid": 1, "value": 1}], "map": {
+            "0": {"0": {"type": 2, "id": 27, "team": 1, "controlType": 1}},
+            "1": {"0": {"type": 3, "id": 1005, "team": 1}}, "2": {"0": {"type": 1, "id": 2}}}},
+        {"info": {"width": 5, "height": 5, "gravity": 6}, "missionType": 2, "map": {
+            "0": {"0": {"type": 2, "id": 27, "team": 1}}}}]})");
+    const Room& first = *stage().rooms()[0];
+    const auto at = [&first](int x) { return first.board.getCell(x, 0)->block; };
+    auto& juliana = dynamic_cast<HeroJuliana&>(*at(0));
+    juliana.psvParam[0] = {0.1f, 1};
+    juliana.minis.push_back(dynamic_cast<HeroJulianaMini*>(at(1)));
+    first.mission.subjects[0]->countOne();
+    ASSERT_TRUE(first.board.logic->checkSubject());
+    play.pass(8);
+    ASSERT_EQ(juliana.getCell()->board, currentBoard());
+
+    use(SkillKind::Skill);
+    play.pass(5);
+    EXPECT_TRUE(at(2)) << "nothing blows up in a room that she has left";
 }
 
 }  // namespace

@@ -34,9 +34,12 @@ struct Birth {
 constexpr std::array kBirths{Birth{1005, "cha_027/passive_drop"}, Birth{1006, "cha_027/passive_drop_03"},
                              Birth{1007, "cha_027/passive_drop_04"}};
 
+/// Those of an earlier room stay behind with it.
 std::vector<Weak<HeroJulianaMini>>& minisOf(BlockChar* owner) {
     auto& minis = static_cast<HeroJuliana*>(owner)->minis;
-    std::erase_if(minis, [](const auto& mini) { return !mini || !mini->isLive(); });
+    std::erase_if(minis, [](const auto& mini) {
+        return !mini || !mini->isLive() || mini->getCellOrPrevCell()->board != currentBoard();
+    });
     return minis;
 }
 
