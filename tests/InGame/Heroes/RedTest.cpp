@@ -37,6 +37,19 @@ TEST(Red, DashesAtTheWeakest) {
     }
 }
 
+TEST(Red, SparesNobodyForHelpersWhomNothingHarms) {
+    BattleSetup setup = withHero(15);
+    setup.letters['J'] = {.type = 3, .id = 1005, .team = 2, .controlType = 3};
+    setup.letters['L'] = {.type = 3, .id = 60, .team = 2, .controlType = 3};
+    BattleTest battle("H # J # J # E # L", setup);
+    BlockBase& enemy = *battle.at(6);
+    enemy.hp = enemy.maxHp = 10000;
+    hero().skSkill = std::make_shared<SkillRedSkill>(&hero(), 1000);
+    use(SkillKind::Skill);
+    battle.settle();
+    EXPECT_EQ(enemy.hp, 9000);
+}
+
 TEST(Red, HisWoundsGoOnHurtingInTheLeague) {
     for (const auto& [mode, wounds] : {std::pair{StageMode::League, 1u}, {StageMode::Adventure, 0u}}) {
         BattleTest battle("H r E", withHero(15));
