@@ -43,6 +43,8 @@ TEST(Ariel, HerAreaGoesWithHer) {
     BlockBase& unit = ariel(battle);
     const auto& areas = stage().getCurrentRoom()->aodList;
     for (int i = 0; i < 2; ++i) unit.addAODEffect(AODInfo::Kind::Buff, 0.3f, 2, nullptr, nullptr, {battle.cell(4)});
+    unit.explode(battle.at(3), battle.cell(4), unit.hp, kPlainHit);
+    EXPECT_THAT(areas, SizeIs(2)) << "her own side does her no harm";
     unit.isShielded = true;
     unit.explode(battle.at(0), battle.cell(4), unit.hp - 1, kPlainHit);
     EXPECT_THAT(areas, SizeIs(2));

@@ -34,6 +34,8 @@ TEST(VampireX, EveryAreaOfHisSideGoesWithHim) {
     for (BlockBase* unit : {battle.at(0), battle.at(2), battle.at(2)}) {
         unit->addAODEffect(AODInfo::Kind::Debuff, 0.4f, 2, nullptr, nullptr, {battle.cell(1)});
     }
+    hero().explode(&hero(), battle.cell(2), hero().hp, kPlainHit);
+    EXPECT_THAT(areas, SizeIs(3)) << "his own side does him no harm";
     hero().explode(battle.at(1), battle.cell(2), hero().hp, kPlainHit);
     ASSERT_THAT(areas, SizeIs(1));
     EXPECT_EQ(areas.front()->teamId, 2);

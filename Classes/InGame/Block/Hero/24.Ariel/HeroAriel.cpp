@@ -29,7 +29,8 @@ void HeroAriel::init() {
 
 /// The area goes even if a shield takes the blow.
 void HeroAriel::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    AODInfo* area = hp <= damage ? findArea(*this, AODInfo::Kind::Buff) : nullptr;
+    const bool isDeadly = hp <= damage && !isAlly(attacker);
+    AODInfo* area = isDeadly ? findArea(*this, AODInfo::Kind::Buff) : nullptr;
     if (area) area->end();
     BlockChar::onHit(attacker, cell, damage, kind);
 }

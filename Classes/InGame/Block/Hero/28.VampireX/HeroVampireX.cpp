@@ -38,7 +38,8 @@ void HeroVampireX::init() {
 
 /// The areas go even if a shield takes the blow.
 void HeroVampireX::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    while (AODInfo* area = hp <= damage ? findArea(*this, AODInfo::Kind::Debuff) : nullptr) area->end();
+    const bool isDeadly = hp <= damage && !isAlly(attacker);
+    while (AODInfo* area = isDeadly ? findArea(*this, AODInfo::Kind::Debuff) : nullptr) area->end();
     BlockChar::onHit(attacker, cell, damage, kind);
 }
 
