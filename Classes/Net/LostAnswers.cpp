@@ -1,7 +1,6 @@
 #include "Classes/Net/LostAnswers.h"
 
 #include <iterator>
-#include <utility>
 
 #include "Classes/Net/Requests.h"
 
@@ -33,11 +32,17 @@ void call(const std::string& operation, const Form& fields, const Folds& folds, 
     };
     if (const auto again = lost.keys.extract(request)) return send(again.mapped());
     const std::string key = lost.newKey();
-    if (lost.keys.empty()) return send(key);
-    renewFrom(0, [=, doubts = std::exchange(lost.keys, {})](int code) {
-        if (code == 0) return send(key);
-        LostAnswers::getInstance()->keys.insert(doubts.begin(), doubts.end());
-        if (done) done(code, {});
+    if (lost.keys.empty() || lost.isRenewing) return send(key);
+    lost.isRenewing = true;
+    renewFrom(0, [=, doubts = lost.keys](int code) {
+        LostAnswers& lost = *LostAnswers::getInstance();
+        lost.isRenewing = false;
+        if (code == 0) {
+            for (const auto& [request, doubt] : doubts) lost.keys.erase(request);
+            send(key);
+        } else if (done) {
+            done(code, {});
+        }
     });
 }
 

@@ -13,6 +13,7 @@ namespace RV::Http {
 /// Before anything else is asked for, the records are brought up to date.
 struct LostAnswers : kx::Singleton<LostAnswers> {
     std::map<std::string, std::string> keys;  // by the request
+    bool isRenewing = false;                  // the records
 
     /// Never the same, not even after another start of the game.
     std::string newKey() { return std::to_string(start_) + '-' + std::to_string(++count_); }

@@ -11,7 +11,7 @@ namespace {
 Json beginner() {
     return Json::parse(R"({
         "secrets": [], "session": "", "googlePlayId": "", "language": "EN",
-        "lastChange": {"key": ""},
+        "answers": [],
         "level": 1, "exp": 0, "gold": 3000, "cash": 150, "profileThum": 1, "nickChangeCount": 0,
         "heart": 5, "heartLastUpdateTime": "", "sword": 3, "swordTime": "",
         "heroes": {}, "spells": {}, "runes": [], "lastRune": 0,

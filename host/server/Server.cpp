@@ -21,13 +21,19 @@ namespace {
 
 constexpr const char *kHost = "127.0.0.1", *kBasePath = "/tolvanegate";
 
-/// Who has missed the answer to the last change of the account asks with the same key, and only gets the answer.
+/// Who has missed the answer to a change asks with the same key, and only gets the answer.
 Json doOnce(const Call& call, Operation operation, const std::string& key) {
-    if (key.empty()) return operation(call);
-    const Json before = call.me;
-    if (before["lastChange"]["key"] == key) return before["lastChange"]["reply"];
+    constexpr size_t kAtOnce = 8;  // more requests are never on their way
+    if (key.empty() || call.me.is_null()) return operation(call);
+    for (const Json& answer : call.me["answers"]) {
+        if (answer["key"] == key) return answer["reply"];
+    }
+    const Json before = call.world;
     Json reply = operation(call);
-    if (call.me != before) call.me["lastChange"] = {{"key", key}, {"reply", reply}};
+    if (call.world == before) return reply;
+    Json& answers = call.me["answers"];
+    answers.push_back({{"key", key}, {"reply", reply}});
+    if (answers.size() > kAtOnce) answers.erase(0);
     return reply;
 }
 

@@ -15,6 +15,23 @@ struct LostAnswer : OnlineTest {
         losesAnswers = false;
     }
     int buy() { return ask(Req::Shop::runebox, 2); }
+    /// Asks for the rune while something else is on its way.
+    void buyBesides(const RV::Http::Request<int>& other, int value) {
+        int waiting = 1;
+        other(value, [&](int, const rapidjson::Value&) { --waiting; });
+        buy();
+        while (waiting > 0) engine::Director::main().tick();
+    }
+    /// What the player has, by the server.
+    Json purse() {
+        Json held;
+        server->change([&](const Json& world) {
+            for (const Json& player : world["players"]) {
+                if (player["nick"] == "Mina") held = {player["gold"], player["cash"], player["items"]};
+            }
+        });
+        return held;
+    }
 
     const int gold = user().gold, price = 1500;
     std::atomic<bool> losesAnswers = false;
@@ -44,6 +61,21 @@ TEST_F(LostAnswer, IsNothingToAnotherStartOfTheGame) {
         EXPECT_EQ(buy(), 0);
     }
     EXPECT_EQ(user().gold, 0);
+}
+
+TEST_F(LostAnswer, MayBeOneOfSeveral) {
+    arrange({{"gold", 10 * price}});
+    losesAnswers = true;
+    buyBesides(Req::Item::buy, 1);
+    losesAnswers = false;
+    const Json paid = purse();
+    buyBesides(Req::Item::buy, 1);
+    EXPECT_EQ(purse(), paid);
+}
+
+TEST_F(LostAnswer, IsRememberedWhileTheRecordsAreRenewed) {
+    buyBesides(Req::Item::use, 1);
+    EXPECT_EQ(purse()[0], gold - price);
 }
 
 TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
