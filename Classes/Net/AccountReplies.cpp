@@ -88,7 +88,7 @@ void Adventure::unlockLeague(const JSON::Value& unlocked) {
 void Adventure::list(const JSON::Value& reply) {
     // Another account may have played here.
     if (JSON::find(reply, "stage")) {
-        int best = 0;
+        int best = JSON::getInt(reply, "cleared");  // counts those without a star, too
         for (int id = 1; id <= StageProgress::kStages; ++id) Settings::main().remove(format("STAR%d", id));
         for (const JSON::Value& stage : JSON::elements(reply, "stage")) {
             const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");

@@ -49,7 +49,7 @@ Json list(const Call& call) {
     Json stages = Json::array(), episodes = Json::array();
     for (const Json& star : call.me["stars"]) stages.push_back({{"stage", stages.size() + 1}, {"star", star}});
     for (const Json& episode : call.me["episodes"]) episodes.push_back({{"episode", episode}});
-    return {{"stage", stages}, {"episode", episodes}};
+    return {{"stage", stages}, {"cleared", stages.size()}, {"episode", episodes}};
 }
 
 Json getEpisodeReward(const Call& call) {

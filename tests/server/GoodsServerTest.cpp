@@ -18,9 +18,13 @@ TEST_F(GoodsServer, AStageCostsAHeartAndRewardsItsFirstClear) {
     EXPECT_EQ(user().getHeart(), 4);
     EXPECT_EQ(ask(Req::Adventure::increaseTurn, 1), 0);
     EXPECT_EQ(user().cash, 100);
-    EXPECT_EQ(ask(Req::Adventure::clear, 1, 2, 500), 0);
+    EXPECT_EQ(ask(Req::Adventure::clear, 1, 0, 500), 0);
     EXPECT_EQ(user().gold, gold + 220);
+    EXPECT_EQ(ask(Req::Adventure::list), 0);
+    EXPECT_EQ(Settings::main().getInt("CLEARSTAGE"), 1) << "also without a star";
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 3, 500), 100) << "cleared once";
+    EXPECT_EQ(ask(Req::Adventure::begin, 1), 0);
+    EXPECT_EQ(ask(Req::Adventure::clear, 1, 2, 500), 0);
     EXPECT_EQ(ask(Req::Adventure::begin, 1), 0);
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 1, 500), 0);
     EXPECT_EQ(user().gold, gold + 220);
