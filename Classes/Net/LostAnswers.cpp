@@ -8,9 +8,9 @@ namespace RV::Http {
 
 namespace {
 
-/// All that the player owns.
+/// All that the player owns or has won.
 const Request<>* const kBelongings[] = {&Req::Account::getInfo, &Req::Heroes::getList, &Req::Rune::getList,
-                                        &Req::Spell::getList, &Req::Item::get};
+                                        &Req::Spell::getList,   &Req::Item::get,       &Req::Adventure::list};
 
 /// Ends with the code of the first failure.
 void renewFrom(size_t place, const std::function<void(int)>& done) {

@@ -1,5 +1,6 @@
 #include <atomic>
 
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Net/LostAnswers.h"
 #include "tests/server/Door.h"
 #include "tests/server/OnlineTest.h"
@@ -76,6 +77,15 @@ TEST_F(LostAnswer, MayBeOneOfSeveral) {
 TEST_F(LostAnswer, IsRememberedWhileTheRecordsAreRenewed) {
     buyBesides(Req::Item::use, 1);
     EXPECT_EQ(purse()[0], gold - price);
+}
+
+TEST_F(LostAnswer, LeavesNoVictoryBehind) {
+    EXPECT_EQ(ask(Req::Adventure::begin, 1), 0);
+    losesAnswers = true;
+    EXPECT_NE(ask(Req::Adventure::clear, 1, 2, 700), 0);
+    losesAnswers = false;
+    EXPECT_EQ(ask(Req::Item::get), 0);
+    EXPECT_EQ(RV::StageProgress::stars(1), 2);
 }
 
 TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
