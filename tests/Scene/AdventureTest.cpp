@@ -116,10 +116,13 @@ TEST_F(Adventure, AStageIsWonItsRewardTakenAndTheNextOneOffered) {
     pass(12);
     settle();
     EXPECT_EQ(StageProgress::stars(1), 3);
+    const Vec2 next = find("Button_next")->position;
     tap("Button_next");
     EXPECT_TRUE(says("You have reached level 2!"));
     tapAt({320, 568});
     EXPECT_EQ(text("Text_STAGE_NUM"), "Stage 2");
+    tapAt(next);  // once too often
+    EXPECT_EQ(user().getHeart(), 4);
     expectInStep();
     tap("Button_start");
     EXPECT_EQ(stage().stageId, 2);
