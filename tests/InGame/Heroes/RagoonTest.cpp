@@ -42,6 +42,18 @@ TEST(Ragoon, LandsOnTheWeakestAndIsADragonForSomeTurns) {
     }
 }
 
+TEST(Ragoon, IsSeenOnHisCellsWhicheverWayBlocksFall) {
+    for (const Gravity gravity : {Gravity::Down, Gravity::Right, Gravity::Up}) {
+        BattleSetup setup = withHero(20);
+        setup.gravity = gravity;
+        BattleTest battle("H r b E\nb g r b", setup);
+        use(SkillKind::Skill);
+        battle.settle();
+        ASSERT_TRUE(hero().isWideBlock());
+        EXPECT_LT((hero().node->position - hero().anchor->position).length(), 1) << battle.text();
+    }
+}
+
 TEST(Ragoon, HisFlightNeverCostsHisLastHp) {
     for (const auto& [before, after] : {std::pair{500, 300}, {250, 100}, {80, 100}}) {
         BattleTest battle(kBoard, withHero(20));

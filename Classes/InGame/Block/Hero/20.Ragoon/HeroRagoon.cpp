@@ -193,6 +193,7 @@ Act SkillRagoonSkill::flyTo(BoardCell* corner) {
     body->position = here()->position - kHalfCell;
     owner->clearBoardCell();
     owner->transform();
+    corner = owner->footprint(corner).front();  // where he is drawn, whichever way blocks fall
     AODInfo::checkAODState();
 
     owner->playAni("jumping");
