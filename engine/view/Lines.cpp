@@ -1,5 +1,9 @@
 #include "engine/view/Lines.h"
 
+#include <algorithm>
+#include <cmath>
+#include <cstdint>
+
 #include "engine/system/Utf8.h"
 #include "engine/view/Font.h"
 

@@ -1,4 +1,5 @@
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/Exchange.h"
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
@@ -66,8 +67,7 @@ struct LogoScene : Node {
              {"MAINBANNERNORMALCLOSE", "popup1_closeThisTime", "popup2_closeThisTime", "popup3_closeThisTime"}) {
             settings.set(banner, false);
         }
-        if (settings.getText("USERKEY").empty() && settings.getInt("TUTORIALSTEP") == 0)
-            Native::fbLogEvent("NewUserLogoBegin");
+        if (!Http::hasAccount() && settings.getInt("TUTORIALSTEP") == 0) Native::fbLogEvent("NewUserLogoBegin");
     }
 
     void onShown() override { run(showLogo(), "logo"); }

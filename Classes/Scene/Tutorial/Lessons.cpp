@@ -7,11 +7,11 @@
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/Exchange.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/Lesson.h"
 #include "Classes/Scene/Tutorial/TutorialScene.h"
-#include "engine/system/Settings.h"
 
 namespace RV {
 
@@ -101,7 +101,7 @@ Speech inStage(Speech speech, Vec2 pointsAt = {}) {
 /// Whoever has no account yet makes one now.
 void endTraining(TutorialScene& scene) {
     scene.store();
-    if (Settings::main().getText("USERKEY").empty()) return leaveScene(createNickname);
+    if (!Http::hasAccount()) return leaveScene(createNickname);
     MainMenuScene::showCloudOut = false;
     stage().tutorial = false;
     leaveScene(createTesselLeagueMain);
