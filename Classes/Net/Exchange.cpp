@@ -24,7 +24,7 @@ namespace {
 /// The code of a failure is the whole body.
 int errorCode(const HttpResponse& response) {
     const int code = static_cast<int>(std::strtol(response.body.c_str(), nullptr, 10));
-    return code == 0 ? kNoAnswer : code;
+    return code > 0 ? code : kNoAnswer;
 }
 
 void updateServerState(const JSON::Value& reply) {

@@ -61,6 +61,7 @@ TEST_F(ExchangeTest, FailuresChangeNoRecord) {
     } cases[] = {{"500 Error", "1109", 1109},
                  {"403 Forbidden", "112\n", 112},
                  {"500 Error", "", 100},
+                 {"500 Error", "-1", 100},
                  {"502 Bad Gateway", "<html>busy</html>", 100},
                  {"200 OK", "<html>Log in to this network</html>", 100},
                  {"200 OK", R"({"item1": )", 100},
