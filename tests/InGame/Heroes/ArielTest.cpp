@@ -54,4 +54,18 @@ TEST(Ariel, HerAreaGoesWithHer) {
     EXPECT_TRUE(unit.isLive());
 }
 
+/// An area counts the turns of both sides.
+TEST(Ariel, AreasLastIntoTheNextTurnOfTheirSide) {
+    constexpr int kAriel = 24, kVampireX = 28;
+    for (const int id : {kAriel, kVampireX}) {
+        BattleTest battle("r r r\nr H r\nr r r", withHero(id));
+        use(SkillKind::Skill);
+        battle.settle();
+        const auto& areas = stage().getCurrentRoom()->aodList;
+        ASSERT_THAT(areas, SizeIs(1));
+        for (int turn = 0; turn < 2; ++turn) areas.front()->update();
+        EXPECT_THAT(areas, SizeIs(1)) << id;
+    }
+}
+
 }  // namespace
