@@ -92,7 +92,8 @@ bool fightsOn(const TeamInfo& side) {
 
 BlockChar* strikerToAnswer(const BlockBase& unit, BlockBase* attacker, int damage, int kind) {
     const bool isHostile = attacker && attacker->isHero() && !unit.isAlly(attacker);
-    return isHostile && unit.hp > damage && kind != kComboHit ? static_cast<BlockChar*>(attacker) : nullptr;
+    const bool isFelt = !unit.untargetable && unit.hp > damage;
+    return isHostile && isFelt && kind != kComboHit ? static_cast<BlockChar*>(attacker) : nullptr;
 }
 
 // --- places ---

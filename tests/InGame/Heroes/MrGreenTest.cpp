@@ -67,4 +67,25 @@ TEST_F(MrGreen, AnEnemyIsStruckWhenTheCubeOpens) {
     EXPECT_EQ(enemy.hp, 800);
 }
 
+TEST(GreenCube, NobodyAnswersOutOfIt) {
+    for (const int id : {43, 44, 46}) {  // Agent O, Zeus, Zard
+        SCOPED_TRACE(id);
+        BattleTest battle("H E", withHero(id));
+        auto& enemy = static_cast<BlockChar&>(*battle.at(1));
+        enemy.hp = enemy.maxHp = hero().hp = hero().maxHp = 5000;
+        enemy.classType = id == 44 ? BlockChar::ClassType::Archer : BlockChar::ClassType::Warrior;
+        enemy.currentSkill = enemy.attackSkill;
+        hero().psvParam[0] = {2, 0.5f};
+        hero().untargetable = true;
+        teams().currentTeamId = 2;
+        hero().explode(&enemy, battle.cell(0), 100, kPlainHit);
+        hero().untargetable = false;
+        battle.board.realign();
+        battle.settle();
+        teams().currentTeamId = 1;
+        battle.pass(hero().doPassivOnTeamReady());
+        EXPECT_EQ(enemy.hp, 5000);
+    }
+}
+
 }  // namespace

@@ -71,7 +71,7 @@ void HeroAgentO::unTransform() {
 // --- what he is dealt ---
 
 void HeroAgentO::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) {
-    const bool isHostile = !isAlly(attacker);
+    const bool isHostile = !isAlly(attacker) && !untargetable;
     if (isHostile) debt_ += damage;
     if (isOrange_) {
         const auto whole = static_cast<float>(damage);
