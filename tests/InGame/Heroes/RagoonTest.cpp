@@ -54,6 +54,14 @@ TEST(Ragoon, IsSeenOnHisCellsWhicheverWayBlocksFall) {
     }
 }
 
+TEST(Ragoon, IsABabyInTheNextRoomEvenIfHeWasOffTheBoard) {
+    const BattleTest battle(kBoard, withHero(20));
+    hero().clearBoardCell();
+    hero().transform();
+    hero().unTransform();
+    EXPECT_FALSE(hero().isWideBlock());
+}
+
 TEST(Ragoon, HisFlightNeverCostsHisLastHp) {
     for (const auto& [before, after] : {std::pair{500, 300}, {250, 100}, {80, 100}}) {
         BattleTest battle(kBoard, withHero(20));

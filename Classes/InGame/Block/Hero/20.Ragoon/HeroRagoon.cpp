@@ -80,7 +80,7 @@ void HeroRagoon::transform() {
 
 void HeroRagoon::unTransform() {
     if (!isWideBlock()) return;
-    BoardCell* cell = anchor;
+    BoardCell* cell = anchor ? anchor : prevAnchor;  // a room can end before he is back on the board
     clearBoardCell();
     width = height = 1;
     setBoardCell(cell);
