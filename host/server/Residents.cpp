@@ -28,10 +28,10 @@ constexpr GuildSeed kGuilds[] = {
 };
 constexpr int kMembers = 7, kResidents = 32;
 
-/// The best come first, and fill the guilds.
+/// The best come first, and fill the guilds. The last are beginners, as the player's first opponents should be.
 void addResident(Json& world, const std::string& nick, int place) {
     Json& me = addPlayer(world, nick);
-    const int trophies = 3300 - 100 * place, level = 30 - 4 * place / 5;
+    const int trophies = 3300 - 104 * place, level = 30 - 4 * place / 5;
     for (int i = 0; i < 4; ++i) {
         const int hero = (place * 5 + i * 13) % 56 + 1;
         me["heroes"][std::to_string(hero)] = {{"level", level / 2 + 1}, {"cur_piece", 0}, {"medal", trophies / 10 - i}};
