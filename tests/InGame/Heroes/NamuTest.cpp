@@ -80,4 +80,22 @@ TEST(Namu, LeavesAMushroomThatBlowsUp) {
     EXPECT_EQ(battle.at(3), enemy) << "who falls into the gap";
 }
 
+TEST(Namu, HerMushroomSparesHerSideEvenWhenSheHasFallen) {
+    BattleSetup setup = withHero(35);
+    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    BattleTest battle(
+        "H r r\n"
+        "A # E",
+        setup);
+    const BlockBase* ally = battle.at(3);
+    hero().atk = 1000;
+    hero().psvParam[0] = {0.4f};
+    battle.drag({0, 1});
+    battle.pass(1);
+    hero().explode(nullptr, nullptr, 1000000, kPlainHit);
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(ally->hp, ally->maxHp);
+}
+
 }  // namespace

@@ -32,7 +32,7 @@ float BlastBomb::explodeBomb() {
 Act BlastBomb::blow() {
     co_await playToEnd("blast");
     const Cells cells = around(getCell(), kReading);
-    BlockBase& striker = owner ? *owner : *this;
+    BlockBase& striker = owner && owner->isLive() ? *owner : *this;  // the dead have no side to spare
     hitEach(striker, cells, striker.caculateDamage(power, striker.checkMultiShot(cells, power)));
     die();
 }
