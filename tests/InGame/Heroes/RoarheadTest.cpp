@@ -49,4 +49,13 @@ TEST_F(Roarhead, TheWolfFollowsHimToTheEnd) {
     EXPECT_FALSE(battle.at(8));
 }
 
+TEST_F(Roarhead, TheWolfDiesWithHimThoughItHasJustBeenThrownOff) {
+    const Weak<BlockBase> thrown = wolf();
+    battle.board.throwOff(wolf(), 1, 1);
+    hero().explode(nullptr, nullptr, 1000000, kPlainHit);
+    battle.board.realign();
+    battle.settle();
+    EXPECT_FALSE(thrown);
+}
+
 }  // namespace

@@ -65,8 +65,9 @@ float HeroRoarhead::doPassivOnJumpDone() {
     return 0.5f;
 }
 
+/// Even while it is on its way back to the board.
 void HeroRoarhead::doPassivOnDead() {
-    if (wolf()) wolf_->die();
+    if (wolf_ && wolf_->getCellOrPrevCell()->board == currentBoard()) wolf_->die();
 }
 
 GimicRoarheadWolf* HeroRoarhead::wolf() const {
