@@ -15,6 +15,8 @@ void ItemSkillGauge::use() {
     prompt_ = EffectCS::effectLoop("Ingame_Node", "fx_text_select_object", board.sceneNodes.popup, visibleCenter());
     setTextWithUI(prompt_, "Text_GET_MESSAGE", "Ingame_Lang", "SPELL_OBJECT_CHOOSE");
 
+    // Whoever set out now would still be on the way when the choice ends.
+    if (board.play == Board::Play::Pick) board.play = Board::Play::Action;
     if (board.actingUnit) board.actingUnit->hideAttackBox();
     buttons_ = board.layer(Layer::Fx)->add(make());
     for (BlockBase* unit : teams().getPlayerTeamUnits()) {

@@ -76,7 +76,10 @@ TEST(Item, AFullGaugeLetsTheBattleGoOn) {
             ASSERT_EQ(hero.state, BlockState::AimAttack);
         }
         const auto item = std::make_shared<ItemSkillGauge>();
+        if (!isAiming) battle.board.play = Board::Play::Pick;
         item->use();
+        if (!isAiming)
+            EXPECT_FALSE(ChainInput(battle.board).began(battle.cell(0)->position)) << "the choice comes first";
         item->onSelectHero(isAiming ? hero : other);
         EXPECT_EQ((isAiming ? hero : other).spGauge, hero.superSkillCost);
         if (isAiming) {
