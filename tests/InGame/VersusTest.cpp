@@ -1,3 +1,4 @@
+#include "engine/system/Settings.h"
 #include "tests/InGame/AutoPlay.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/InGame/VersusPlay.h"
@@ -82,6 +83,21 @@ TEST(Modes, ASideOfWhichNobodyStandsOnTheBoardSitsItsTurnOut) {
     for (BlockBase* unit : teams().getPlayerTeamUnits()) unit->clearBoardCell();
     play.pass(30);
     EXPECT_GT(stage().turnCount, 1);
+}
+
+/// What the server is told of a new player's first matches.
+TEST(Modes, ADrawAgainstTheAICountsAsLost) {
+    struct Link : BattleLink {
+        Link() { connected = this; }
+        void aiBattleEnd(Outcome outcome, int, const Gained&) override { told = outcome; }
+        std::optional<Outcome> told;
+    } link;
+    VersusPlay play({});
+    Settings::main().set("SECONDMATCH", true);
+    stage().turnCount = stage().lastTurnMark + 1;
+    EXPECT_TRUE(currentBoard()->logic->checkSubject());
+    EXPECT_EQ(link.told, Outcome::Lost);
+    EXPECT_FALSE(Settings::main().getBool("SECONDMATCH"));
 }
 
 TEST(Modes, WhoeverGivesUpHasLost) {

@@ -15,15 +15,18 @@ void BattleAILogic::teamBegin() {
     VersusLogic::teamBegin();
 }
 
-/// Only a new player's first matches count. A win ends them, anything else one of them.
+/// Only a new player's first matches count. A win ends them, anything else one of them: a draw is no better than a
+/// loss.
 void BattleAILogic::report(Outcome outcome, int kills) {
     constexpr const char *kSecond = "SECONDMATCH", *kThird = "THIRDMATCH";
     Settings& settings = Settings::main();
     const bool isSecond = settings.getBool(kSecond);
     if (!isSecond && !settings.getBool(kThird)) return battleView().battleOver({});
-    if (isSecond || outcome == Outcome::Won) settings.remove(kSecond);
-    if (!isSecond || outcome == Outcome::Won) settings.remove(kThird);
-    battleLink().aiBattleEnd(outcome, kills, [](const BattleGains& gains) { battleView().battleOver(gains); });
+    const bool isWon = outcome == Outcome::Won;
+    if (isSecond || isWon) settings.remove(kSecond);
+    if (!isSecond || isWon) settings.remove(kThird);
+    battleLink().aiBattleEnd(isWon ? Outcome::Won : Outcome::Lost, kills,
+                             [](const BattleGains& gains) { battleView().battleOver(gains); });
 }
 
 }  // namespace RV
