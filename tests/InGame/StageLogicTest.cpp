@@ -1,3 +1,4 @@
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/StageLogic.h"
 #include "tests/InGame/StagePlay.h"
 
@@ -36,6 +37,21 @@ TEST(StageLogic, WhatTheLastRoundBrings) {
         EXPECT_EQ(stage().turnCount, 0);
         EXPECT_EQ(play.seen(), seen);
     }
+}
+
+TEST(StageLogic, OpponentsComeWhateverTheLeagueWasLike) {
+    StagePlay play(R"({"turn": 5, "team": {"count": 2}, "rooms": [{"info": {"width": 5, "height": 1, "gravity": 6},
+        "missionList": [{"type": 1, "typeid": 1, "value": 2}], "map": {
+            "0": {"0": {"type": 2, "id": 1, "team": 1}}, "1": {"0": {"type": 1, "id": 2}},
+            "2": {"0": {"type": 1, "id": 2}}, "3": {"0": {"type": 1, "id": 2}},
+            "4": {"0": {"type": 3, "id": 37, "team": 2}}}}]})");
+    const Weak<BlockBase> prey = &hero();
+    prey->attackTimesPerTurn = 0;
+    const int hp = prey->hp;
+    EnemyAI::currentMove = EnemyAI::kSurround;
+    currentBoard()->logic->gameBegin();
+    play.pass(8);
+    EXPECT_TRUE(!prey || prey->hp < hp);
 }
 
 TEST(StageLogic, MoreTurnsLetTheBattleGoOn) {

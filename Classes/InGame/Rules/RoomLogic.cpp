@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Board/ChainInput.h"
+#include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
@@ -12,6 +13,8 @@ namespace RV {
 // --- turns ---
 
 void RoomLogic::gameBegin() {
+    // What the AI had in mind in the last league battle is over: it might never come near the player's heroes.
+    EnemyAI::currentMove = EnemyAI::kWeakest;
     GameLogic::gameBegin();
     roundReady();
 }
