@@ -40,6 +40,7 @@ TEST(Pickup, TheDeadGetNothing) {
     for (const char* board : {"{1} H", "{2} H", "{15} H"}) {
         BattleTest battle(board);
         breakItem(battle).explode(nullptr, nullptr, 9999, kPlainHit);
+        battle.pass(1);
         battle.board.realign();
         battle.settle();
         EXPECT_EQ(battle.text(), ". .");

@@ -42,7 +42,7 @@ Act BlockPickup::flyToReceiver() {
     }
     co_await moveBy(energy, {0, 50}, 0.2f);
     co_await wait(0.1f);
-    const Vec2 target = receiver_ ? receiver_->node->position : from;
+    const Vec2 target = receiver_ && receiver_->node ? receiver_->node->position : from;
     co_await swerveTo(energy, target, 0.2f + 0.0001f * (target - from).length());
     if (energy) energy->remove();
 }
