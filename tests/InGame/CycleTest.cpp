@@ -119,6 +119,16 @@ TEST_F(Cycle, WhatLayUnderIceTakesTheCell) {
     EXPECT_EQ(battle.text(), "{14} b\ng g") << "the red block had nowhere else to go";
 }
 
+TEST_F(Cycle, NoHeroDiesOfWhatLayUnderIce) {
+    BattleTest battle("H r");
+    battle.cell(0)->hidden = BlockBase::create(nullptr, BlockCategory::Gimmick, 7);
+    battle.board.hiddenBlockList = {battle.cell(0)};
+    battle.board.randomRespawnList = {battle.at(0)};
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(battle.text(), "{7} H");
+}
+
 struct Trap : BlockGimic {
     bool doGimicTrigger() override {
         Board& board = *currentBoard();

@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "Classes/InGame/Block/Action.h"
+#include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Board/ChainInput.h"
@@ -139,7 +140,8 @@ bool Board::revealHiddenBlocks() {
         BoardCell* cell = hiddenBlockList.back();
         BlockBase* unit = std::exchange(cell->hidden, nullptr);
         if (!unit) continue;
-        if (cell->block) cell->block->die();
+        // Whoever found no other cell when the ice broke looks again.
+        if (cell->block) holdsColor(cell) ? cell->block->die() : throwOff(cell->block, 1, 1);
         if (unit->team) unit->team->units.push_back(unit);
         unit->setBoardCell(cell);
         unit->showHPBar();
