@@ -107,6 +107,21 @@ TEST(Obstacle, ABurntFireLeavesItsSide) {
     EXPECT_THAT(teams().getTeamInfo(2)->units, IsEmpty());
 }
 
+TEST(Obstacle, IceTakesAlongWhatItHides) {
+    BattleTest battle("{19} r\nH b");
+    BlockBase& ice = *battle.at(0);
+    ice.setRemainLife(1);
+    battle.cell(0)->hidden = BlockBase::create(nullptr, BlockCategory::Gimmick, 7);
+    battle.board.throwOff(&ice, 1, 1);
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(battle.text(), ". {19}\nH b");
+    ice.explode(battle.at(2), battle.cell(1), 1, kPlainHit);
+    battle.board.realign();
+    battle.settle();
+    EXPECT_EQ(battle.text(), ". {7}\nH b");
+}
+
 // --- ways out ---
 
 TEST(Door, OpensToOneKeyOfEachColour) {

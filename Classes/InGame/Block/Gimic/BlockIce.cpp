@@ -1,5 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockIce.h"
 
+#include <utility>
+
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
@@ -27,6 +29,18 @@ void BlockIce::onHit(BlockBase* attacker, BoardCell* cell, int, int) {
     }
     breakOff(cell ? cell : getCellOrPrevCell());
     die(attacker);
+}
+
+void BlockIce::setBoardCell(BoardCell* cell) {
+    BlockGimic::setBoardCell(cell);
+    if (!cell || !carried_) return;
+    carried_->setPosition(cell);
+    cell->hidden = std::exchange(carried_, {});
+}
+
+void BlockIce::clearBoardCell() {
+    if (anchor && isLive()) carried_ = std::exchange(anchor->hidden, nullptr);
+    BlockGimic::clearBoardCell();
 }
 
 void BlockIce::breakOff(BoardCell* cell) {

@@ -9,11 +9,15 @@ namespace RV {
 class BlockIce : public BlockGimic {
  public:
     void idle() override;
+    void setBoardCell(BoardCell* cell) override;
+    void clearBoardCell() override;
 
  private:
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void showLayers();
     void breakOff(BoardCell* cell);
+
+    Weak<BlockBase> carried_;  // what it hides, while it is on its way to another cell
 };
 
 }  // namespace RV
