@@ -50,6 +50,14 @@ TEST_F(MenuTest, AMessageGoesOnOnlyAfterItsOkAndOnce) {
     EXPECT_EQ(text("Text_notice"), kx::localText("OS_error_Lang", "100"));
 }
 
+TEST_F(MenuTest, WhatPopsUpOnAScreenThatIsLeftKeepsNobodyThere) {
+    screen<Bars>()->goTesselLeagueMain();
+    while (!isLoading()) director.tick();
+    screen<Bars>()->showConfirmPopup("Too late", {});
+    settle();
+    EXPECT_FALSE(screen<Bars>());
+}
+
 TEST(BackStack, LeadsBackThroughTheLastFiveScreens) {
     BackStack::clear();
     for (const char* name : {"A", "B", "ShopScene", "ShopScene", "C", "D", "E"}) BackStack::push(name);

@@ -10,7 +10,7 @@ class GuildMainScene : public GuildScene {
     void init() override;
     void update() override { updateGuildState(); }
 
-    bool isGuildHome() const override { return true; }
+    bool isGuildHome() const override { return !isLeaving(); }
     void updateScrollView() override;
     int withdrawMatch() override;
 

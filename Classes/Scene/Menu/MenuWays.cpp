@@ -20,12 +20,13 @@ constexpr float kSlide = 0.1f, kFade = 0.3f;
 
 /// Until the server has answered well. After an error the player reads it first.
 Act askForLeague(Weak<Node> screen) {
-    for (int code = -1; code != 0;) {
+    for (int code = -1;;) {
         const size_t popups = openPopups().size();
         Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
         while (code < 0) co_await nextTick();
+        if (code == 0) break;
         while (openPopups().size() > popups) co_await nextTick();
-        if (code > 0) code = -1;
+        code = -1;
     }
     Director::main().replaceScene(createTesselLeagueMain());
 }
