@@ -23,14 +23,16 @@ void renewFrom(size_t place, const std::function<void(int)>& done) {
 void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done) {
     LostAnswers& lost = *LostAnswers::getInstance();
     const std::string path = kGamePath + operation, body = makePostData(fields, true), request = path + '?' + body;
-    const auto send = [=](const std::string& key) {
+    const auto again = lost.keys.extract(request);
+    const auto send = [=, wasLost = !again.empty()](const std::string& key) {
         const auto answered = [=](int code, const JSON::Value& reply) {
-            if (code == kNoAnswer) LostAnswers::getInstance()->keys[request] = key;
+            // A refusal does not tell whether it was done the first time.
+            if (code == kNoAnswer || (wasLost && code != 0)) LostAnswers::getInstance()->keys[request] = key;
             if (done) done(code, reply);
         };
         post(path, body, folds, answered, key);
     };
-    if (const auto again = lost.keys.extract(request)) return send(again.mapped());
+    if (again) return send(again.mapped());
     const std::string key = lost.newKey();
     if (lost.keys.empty() || lost.isRenewing) return send(key);
     lost.isRenewing = true;

@@ -170,13 +170,13 @@ struct UnluckyFinger : MenuFinger {
         MenuFinger::goHome();
     }
     void expectRecords() override {
-        // Nobody can know what an odd answer should have said.
-        if (wasOdd.exchange(false)) return loadRecords();
         // The first good answer brings all up to date. Who is no longer known starts again.
         if (ask(Req::Item::get) != 0) {
             tap("Button_ok");
             goHome();
         }
+        // Nobody can know what an odd answer should have said.
+        if (wasOdd.exchange(false)) loadRecords();
         MenuFinger::expectRecords();
     }
 
