@@ -311,6 +311,7 @@ void readCaption(const Json& entry, const Node& button, Part& part) {
     if (!read(entry, "caption", name)) return;
     TextStyle style;
     if (looks && looks->HasMember("caption")) read((*looks)["caption"], "style", style);
+    read(entry, "style", style);
     const Rect box = button.box();
     style.room = {box.size.width * 0.86f, box.size.height * 0.7f};
     auto* caption = make<Label>(std::string{}, style);
