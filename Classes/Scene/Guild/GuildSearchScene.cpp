@@ -11,24 +11,28 @@ namespace RV {
 
 namespace {
 
-constexpr const char *kTable = "Guild_Lang", *kAny = "Any";
+constexpr const char* kTable = "Guild_Lang";
+
+std::string all() {
+    return localText("Common_Lang", "ALL");
+}
 
 /// From and to. Without an upper end it is 0; any number is 0 to 0.
 struct Range {
     int from = 0, to = 0;
 
     std::string text() const {
-        if (from <= 0 && to <= 0) return kAny;
+        if (from <= 0 && to <= 0) return all();
         return to == 0 ? format("%d~", from) : format("%d~%d", from, to);
     }
 };
 constexpr Range kTrophies[] = {{}, {0, 2000}, {2000, 5000}, {5000, 10000}, {10000, 50000}, {50000, 0}};
 constexpr Range kMembers[] = {{}, {1, 5}, {6, 10}, {11, 15}, {16, 20}, {21, 30}};
-constexpr const char* kLanguages[] = {kAny, "EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
+constexpr const char* kLanguages[] = {"", "EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
 
 std::string nameOf(const std::string& language) {
     const std::string name = languageName(language);
-    return name.empty() ? kAny : name;
+    return name.empty() ? all() : name;
 }
 
 }  // namespace
@@ -87,7 +91,7 @@ class GuildSearchScene : public GuildScene {
                      {"Button_guild_search_2",
                       [this] {
                           playFx("SE/btn_normal.mp3");
-                          search(language_ == kAny ? "" : language_, trophies_, members_, "");
+                          search(language_, trophies_, members_, "");
                       }},
                      {"Button_guild_search_detail_1",
                       [this] {
@@ -144,7 +148,7 @@ class GuildSearchScene : public GuildScene {
     }
 
     Node* page_ = nullptr;
-    std::string language_ = kAny;
+    std::string language_;
     Range trophies_, members_;
 };
 
