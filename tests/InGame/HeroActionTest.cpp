@@ -73,6 +73,17 @@ TEST(HeroCombo, WhoWaitsJoinsTheStrikeOfATeammate) {
     EXPECT_TRUE(striker.comboReadyFlag) << "others may still strike";
 }
 
+TEST(HeroCombo, WhoJoinsAComboStrikesAfterThoseWhoWait) {
+    BattleTest battle("H A # B", {.letters = {{'A', {.type = 2, .id = 3, .team = 1, .controlType = 1}},
+                                              {'B', {.type = 2, .id = 7, .team = 1, .controlType = 1}}}});
+    heroAt(battle, 1).comboReady();
+    battle.board.comboQueue = {battle.at(0), battle.at(3)};
+    battle.board.realign();
+    for (int i = 0; i < 100 && heroAt(battle, 1).comboReadyFlag; ++i) battle.pass(0.02f);
+    EXPECT_THAT(battle.board.comboQueue, ElementsAre(battle.at(3), battle.at(1)));
+    battle.settle();
+}
+
 // --- played by the AI ---
 
 TEST(HeroOfTheAI, WalksItsPathAndStrikes) {

@@ -61,8 +61,11 @@ void Action::explodeTargets(const Cells& cells, int damage, int hitKind) {
         countCombo(cell);
         cell->block->explode(attacker, cell, damage, hitKind);
     }
+    // Whoever joins a combo strikes after those who wait already.
     Units& combos = board().comboQueue;
-    std::stable_sort(combos.begin(), combos.end(), [](auto* a, auto* b) { return a->typeId < b->typeId; });
+    if (hitKind != kComboHit) {
+        std::stable_sort(combos.begin(), combos.end(), [](auto* a, auto* b) { return a->typeId < b->typeId; });
+    }
 
     for (auto cell = cells.begin(); cell != cells.end(); ++cell) {
         const bool isRepeated = std::find(cells.begin(), cell, *cell) != cell;
