@@ -99,7 +99,7 @@ void BlockChar::takeDamage(BlockBase* attacker, BoardCell* cell, int damage) {
 /// The heroes of its side that take part, itself among them. A copy: what they do may end one of them.
 Units BlockChar::allies() const {
     Units heroes = team ? team->units : Units{};
-    std::erase_if(heroes, [](const BlockBase* unit) { return !unit->isHero() || !unit->enabled; });
+    std::erase_if(heroes, [](const BlockBase* unit) { return !unit->isHero() || !unit->enabled || unit->isEscaped; });
     return heroes;
 }
 

@@ -23,6 +23,18 @@ TEST(Baobao, TakesAShareOfWhatIsMeantForHisAllies) {
     }
 }
 
+TEST(Baobao, GuardsNobodyOnceHeHasLeftThroughTheDoor) {
+    BattleSetup setup = withHero(29);
+    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    BattleTest battle("H r {28} A E", setup);
+    battle.drag({0, 1, 2});
+    battle.settle();
+    ASSERT_TRUE(hero().isEscaped);
+    battle.at(3)->explode(battle.at(4), battle.cell(3), 1000, kPlainHit);
+    EXPECT_EQ(hero().hp, hero().maxHp);
+    EXPECT_EQ(battle.at(3)->maxHp - battle.at(3)->hp, 1000);
+}
+
 TEST(Baobao, TheFartherCellTakesAllOfTheBlow) {
     for (const auto& [board, hits] :
          {std::pair{"H . .", Probe::Log{"2 1000 of 0", "1 800 of 0"}}, {"H .", Probe::Log{"1 1000 of 0"}}}) {
