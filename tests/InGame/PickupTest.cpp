@@ -69,13 +69,14 @@ TEST(Food, WhatFallsOutGoesToTheHeroInPlay) {
     for (const int id : {3, 22, 23, 31}) {
         BattleTest battle(format("v #\n{%d} .\nu #", id));
         TestHero& hero = addHero(battle, 3, 1);
-        const int points = battle.at(2)->giveSkPoint;
+        const int points = battle.at(2)->giveSkPoint, score = battle.at(2)->score;
         battle.board.actingUnit = &hero;
         battle.board.realign();
         battle.settle();
         EXPECT_EQ(battle.text(), "v #\nr ?\nu #");
         EXPECT_GT(points, 0);
         EXPECT_EQ(hero.gainedSp, points);
+        EXPECT_EQ(stage().score, score);
     }
 }
 

@@ -200,7 +200,7 @@ Act Board::dropOut() {
     for (BlockBase* unit : std::exchange(dropOutList, {})) {
         if (contains(makerRespawnList, unit)) continue;
         unit->drop(actingUnit, nullptr);
-        unit->release();
+        unit->isLive() ? unit->release() : unit->explodeDone();
     }
     AODInfo::checkAODState();
     longest = 0;
