@@ -97,6 +97,12 @@ TEST_F(StatusInfoTest, SkillsWithoutACostAreFull) {
     EXPECT_THAT(bars(), ElementsAre(1, 0));
 }
 
+TEST_F(StatusInfoTest, AHeroWhoHasLeftTheRoomOffersNoSkill) {
+    hero.isEscaped = true;
+    show(120);
+    EXPECT_EQ(caption(), "");
+}
+
 TEST_F(StatusInfoTest, ATapUsesTheSkillOfTheLocalPlayerOnly) {
     battle.drag({0, 1});
     battle.pass(3);

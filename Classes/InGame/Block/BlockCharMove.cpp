@@ -227,6 +227,7 @@ Act BlockChar::leaveThroughDoor() {
     clearBoardCell();
     attackTimes = 0;
     isEscaped = true;
+    updateSkillGauge();
     node->visible = false;
     door->board->realign();
 }

@@ -143,6 +143,7 @@ StatusInfo::Power StatusInfo::addPower(const Look& look, bool isPlayers) {
 
 /// What the hero would use now. Null while it can't pay for anything.
 const StatusInfo::Power* StatusInfo::usable() const {
+    if (owner_->isEscaped) return nullptr;
     if (owner_->isAvailableSuperSkill()) return &superSkill_;
     return owner_->isAvailableSkill() ? &skill_ : nullptr;
 }
