@@ -10,6 +10,7 @@
 
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/ItemList.h"
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/RuneList.h"
 #include "Classes/Data/SpellInfoList.h"
@@ -33,6 +34,7 @@ struct OnlineTest : testing::Test {
         engine::Files::main().addSearchPath("Resources");
         engine::Settings::main().open("");
         RV::loadTables();
+        RV::ItemList::instance.reset();
         startServer();
         signUp("Mina");
     }
