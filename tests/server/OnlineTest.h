@@ -34,14 +34,15 @@ struct OnlineTest : testing::Test {
         engine::Files::main().addSearchPath("Resources");
         engine::Settings::main().open("");
         RV::loadTables();
-        RV::ItemList::instance.reset();
         startServer();
         signUp("Mina");
+        // Another test's last requests may have ended only now.
+        RV::Http::LostAnswers::instance.reset();
+        RV::ItemList::instance.reset();
     }
     ~OnlineTest() override {
         forgetRecords();
         RV::ServerAddr::instance.reset();
-        RV::Http::LostAnswers::instance.reset();
         engine::Files::main().clearSearchPaths();
     }
 
