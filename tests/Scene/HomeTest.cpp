@@ -163,11 +163,13 @@ TEST_F(HomeTest, TheBackKeyClosesOnePopupAfterTheOtherAndThenAsksWhetherToLeave)
 }
 
 TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
-    user().treasureRemainTime = after(1.5);
+    user().treasureRemainTime = after(60);
     user().treasureAdRemainTime = after(-5);
     openCalm();
     EXPECT_TRUE(find("Text_open_box_now"));
     EXPECT_FALSE(find("f_Text_GET"));
+    user().treasureRemainTime = after(1.5);
+    openCalm();
     waitFor([&] { return find("f_Text_GET"); });
     EXPECT_FALSE(find("Text_open_box_now"));
 }
