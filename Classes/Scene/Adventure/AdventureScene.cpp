@@ -162,7 +162,7 @@ void AdventureScene::onShown() {
     }
     if (std::exchange(showStartPopup, false)) openStart(StageProgress::currentStage);
     if (std::exchange(StageProgress::showEpisodePopup, false)) showEpisode(*this);
-    NetworkManager::getInstance()->disconnectServer();
+    link().disconnectServer();
     BackStack::push("Adventure");
     guideMap(*this);
 }
