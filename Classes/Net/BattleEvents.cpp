@@ -139,24 +139,24 @@ void NetworkManager::battleTurnOver() {
 }
 
 void NetworkManager::turnBegin() {
-    if (!match_.isOffline) emit("turnBegin", "");
+    if (!isOffline_) emit("turnBegin", "");
 }
 
 void NetworkManager::turnEnd() {
-    if (!match_.isOffline) emit("turnEnd", "");
+    if (!isOffline_) emit("turnEnd", "");
 }
 
 void NetworkManager::updateKillpoint(const TeamInfo& side) {
     const char* who = side.isPlayer() ? "myTeam" : "enemyTeam";
-    if (!match_.isOffline) emit("battle_kill", JSON::Object()(who, std::string("true")).text());
+    if (!isOffline_) emit("battle_kill", JSON::Object()(who, std::string("true")).text());
 }
 
 // --- the numbered stream ---
 
 /// In a battle a step counts even while the connection is down: it has happened here, and the other player asks for it.
 void NetworkManager::sendData(BattleEventType type, const JSON::Object& data) {
-    const bool isHeard = isConnected() || (match_.isRunning && !match_.isOffline);
-    if (isClosed_ || !isHeard) return;
+    const bool isHeard = isConnected() || (match_ == MatchStep::Running && !isOffline_);
+    if (contact_ == Contact::Closed || !isHeard) return;
     JSON::Object packet;
     packet("seq", nextSeq_)("type", static_cast<int>(type))("time", TimeFormat::now())("data", data);
     packets_.emplace(nextSeq_++, packet.text());
@@ -202,8 +202,8 @@ void NetworkManager::clearQueue() {
 
 /// The way stays closed until the board is ready for the other player.
 void NetworkManager::clear() {
-    match_ = {};
-    isClosed_ = false;
+    match_ = MatchStep::None;
+    isOffline_ = isHeldUp_ = false;
     packets_.clear();
     nextSeq_ = 1;
     clearQueue();
@@ -213,7 +213,7 @@ void NetworkManager::clear() {
 // --- steps that got lost on the way ---
 
 void NetworkManager::scheduleReqPacketOn() {
-    if (match_.isOffline) return;
+    if (isOffline_) return;
     startTimer(kReqPacket, every(kReqPause, [] {
                    const NetworkManager& link = *getInstance();
                    if (link.isConnected())

@@ -32,7 +32,7 @@ void NetworkManager::setFriendlyMatchSeq(int seq) {
 }
 
 void NetworkManager::joinFriendlyMatch(const std::string& key) {
-    if (std::exchange(match_.isStarted, true)) return;
+    if (!reach(MatchStep::Searching)) return;
     stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
     emit("joinFriendlyMatch", matchData()("key", key).text());
 }
@@ -40,16 +40,17 @@ void NetworkManager::joinFriendlyMatch(const std::string& key) {
 void NetworkManager::onJoinFriendlyMatch(const std::string& result) {
     auto& invitation = GuildList::getInstance()->friendlyMatchChat;
     if (result == "success") {
-        match_.isStarted = true;
+        reach(MatchStep::Searching);
         tellGuildOfMatch();
         return;
     }
     auto* guild = runningChild<LinkScreen>("Scene");
     const bool isRefused = result.empty() || result == "100";
-    if (!isRefused || !guild || !guild->isGuildHome()) return;
+    // Another battle may have begun by then.
+    if (!isRefused || match_ > MatchStep::Searching || !guild || !guild->isGuildHome()) return;
     hideLoadingBar();
     UISupport::showMsgPopup(runningChild("Scene"), localText("Guild_Lang", "DSC_CAN_NOT_JOIN_GAME_1"), {}, false);
-    match_.isStarted = false;
+    match_ = MatchStep::None;
     if (!invitation) return;
     GuildList::getInstance()->removeChat(invitation->seq);
     guild->updateScrollView();
@@ -64,7 +65,7 @@ void NetworkManager::tellGuildOfMatch() {
 // --- chat ---
 
 void NetworkManager::sendChat(int chatId) {
-    if (!match_.isOffline) emit("chat", JSON::Object()("chatId", chatId).text());
+    if (!isOffline_) emit("chat", JSON::Object()("chatId", chatId).text());
 }
 
 void NetworkManager::onSendChat(const std::string& text) {

@@ -113,12 +113,12 @@ std::string NetworkManager::makeMatchData() {
 }
 
 void NetworkManager::matchStart() {
-    if (!std::exchange(match_.isStarted, true)) emit("matchStart", makeMatchData());
+    if (reach(MatchStep::Searching)) emit("matchStart", makeMatchData());
 }
 
 void NetworkManager::onBattleStart(const std::string& text) {
     const rapidjson::Document message = JSON::parse(text, "A battle start");
-    if (!message.IsObject() || match_.isShown) return;
+    if (!message.IsObject() || match_ > MatchStep::Loading) return;
     const JSON::Value none, *told = JSON::find(message, "opponentData"), *party = JSON::find(message, "opponentParty");
     const JSON::Value& opponent = told ? *told : none;
     seed_ = JSON::getInt(message, "seed", seed_);
@@ -134,7 +134,7 @@ void NetworkManager::onBattleStart(const std::string& text) {
     }
 
     kx::setSeed(seed_);
-    match_.isStarted = true;
+    reach(MatchStep::Loading);
     startLeagueStage();
     if (stage().isFriendlyMatch()) tellGuildOfMatch();
 }
@@ -146,9 +146,7 @@ void NetworkManager::loadingDone() {
 }
 
 void NetworkManager::onLoadingDone(const std::string&) {
-    if (match_.isShown || match_.isLost || !isConnected() || !currentBoard()) return;
-    match_.isShown = true;
-    ServerScreens::battle();
+    if (isConnected() && currentBoard() && reach(MatchStep::Open)) ServerScreens::battle();
 }
 
 void NetworkManager::enterInGameScene() {
@@ -156,25 +154,24 @@ void NetworkManager::enterInGameScene() {
 }
 
 void NetworkManager::onEnterInGameScene(const std::string&) {
-    if (std::exchange(match_.isRunning, true)) return;
-    match_.beginning = {};
+    if (!reach(MatchStep::Running)) return;
+    beginning_ = {};
     OtherPlayer::join();
 }
 
 // --- the other one is gone ---
 
 void NetworkManager::onLostOpponent(const std::string&) {
-    if (!match_.isOver && !match_.isLost) showBattleLostOpponentPopup();
+    if (match_ < MatchStep::Cancelled) showBattleLostOpponentPopup();
 }
 
 void NetworkManager::showBattleLostOpponentPopup() {
-    match_.isLost = true;
+    reach(match_ < MatchStep::Open ? MatchStep::Cancelled : MatchStep::Deserted);
     tellLoss("NETWORK_LOST_CONNECT_1", [] { getInstance()->onBattleLostOpponentPopup(); });
 }
 
 void NetworkManager::onBattleLostOpponentPopup() {
-    OtherPlayer::leave();
-    if (match_.isShown) return;
+    if (match_ != MatchStep::Cancelled) return OtherPlayer::leave();
     disconnectServer();
     ServerScreens::leagueHome();
 }
@@ -183,21 +180,21 @@ void NetworkManager::onBattleLostOpponentPopup() {
 
 void NetworkManager::battleOver() {
     const TeamInfo* side = teams().getPlayerTeamInfo();
-    emit("battleOver",
-         JSON::Object()("remainHP", side && side->hasWon ? remainingHp(*side) : 0)("reversals", teams().reversals)(
-             "elapsedTime", static_cast<int>(match_.beginning.getDiff(false)))
-             .text());
-    match_.isOver = true;
+    JSON::Object result;
+    result("remainHP", side && side->hasWon ? remainingHp(*side) : 0)("reversals", teams().reversals);
+    result("elapsedTime", static_cast<int>(beginning_.getDiff(false)));
+    emit("battleOver", result.text());
+    reach(MatchStep::Over);
 }
 
 void NetworkManager::giveup() {
     emit("giveup");
-    match_.isOver = true;
+    reach(MatchStep::Over);
 }
 
 /// Over for this player before there is a result: they have given up.
 void NetworkManager::battleEnd(Outcome outcome, int kills, const Gained& done) {
-    Http::Req::TesselLeague::battleEnd(static_cast<int>(outcome), kills, match_.isOver, handOn(done));
+    Http::Req::TesselLeague::battleEnd(static_cast<int>(outcome), kills, isBattleOver(), handOn(done));
 }
 
 void NetworkManager::aiBattleEnd(Outcome outcome, int kills, const Gained& done) {

@@ -53,11 +53,11 @@ void NetworkManager::connectServer(std::function<void(int)> callback) {
     clear();
     onConnected_ = std::move(callback);
     if (isConnected()) {
-        // No authentication follows on an open connection.
-        if (const auto connected = onConnected_) connected(0);
+        // Who has been greeted is not greeted again.
+        if (const auto connected = onConnected_; connected && contact_ == Contact::Greeted) connected(0);
         return;
     }
-    isAuthenticated_ = false;
+    contact_ = Contact::Greeting;
     if (!SocketIO::connect(ServerAddr::getInstance()->arena)) return loseConnection();
     const auto listen = [this](const std::string& event, Handler handler) {
         SocketIO::on(event, [this, handler](const std::string& text) { (this->*handler)(text); });
@@ -75,30 +75,34 @@ bool NetworkManager::isConnected() const {
 void NetworkManager::disconnectServer() {
     errorCount_ = 0;
     pingOff();
-    if (std::exchange(isClosed_, true)) return;
-    // Also without a connection: the client would go on trying to get one.
-    SocketIO::disconnect();
     clearQueue();
     packets_.clear();
     scheduleReqPacketOff();
+    // Also without a connection: the client would go on trying to get one.
+    if (std::exchange(contact_, Contact::Closed) != Contact::Closed) SocketIO::disconnect();
 }
 
 void NetworkManager::emit(const std::string& event, const std::string& text) {
-    if (!isClosed_) SocketIO::emit(kPrefix + event, text);
+    if (contact_ != Contact::Closed) SocketIO::emit(kPrefix + event, text);
 }
 
-/// In a match the client finds back by itself.
+bool NetworkManager::reach(MatchStep step) {
+    if (match_ >= step) return false;
+    match_ = step;
+    return true;
+}
+
 void NetworkManager::onClose(const std::string&) {
-    if (isClosed_ || (match_.isStarted && !match_.isOver)) return;
-    isClosed_ = true;
+    if (contact_ == Contact::Closed || isUnderWay()) return;
+    contact_ = Contact::Closed;
     SocketIO::release();
     clearQueue();
     pingOff();
 }
 
 void NetworkManager::onError(const std::string&) {
-    if (isClosed_) return;
-    if (match_.isStarted && !match_.isOver && errorCount_ < kErrorsInMatch) {
+    if (contact_ == Contact::Closed) return;
+    if (isUnderWay() && errorCount_ < kErrorsInMatch) {
         ++errorCount_;
         return;
     }
@@ -126,16 +130,17 @@ void NetworkManager::onArenaError(const std::string& code) {
 // --- who the player is ---
 
 void NetworkManager::auth() {
+    if (contact_ == Contact::Greeted) contact_ = Contact::Returning;
     JSON::Object message;
     message("version", std::string(kAppVersion))("sessionKey", Settings::main().getText("SESSIONKEY"));
-    if (isAuthenticated_) message("reconnect", true);
+    if (contact_ == Contact::Returning) message("reconnect", true);
     emit("auth", message.text());
 }
 
 void NetworkManager::onAuth(const std::string&) {
-    if (std::exchange(isAuthenticated_, true)) {
+    if (std::exchange(contact_, Contact::Greeted) != Contact::Greeting) {
         ping();
-        if (std::exchange(match_.isHeldUp, false)) OtherPlayer::rejoin();
+        if (std::exchange(isHeldUp_, false)) OtherPlayer::rejoin();
         return;
     }
     if (auto* screen = runningChild<LinkScreen>("Scene")) screen->onConnect();
@@ -144,8 +149,8 @@ void NetworkManager::onAuth(const std::string&) {
 }
 
 bool NetworkManager::mayGoOn() {
-    match_.isHeldUp = !isConnected();
-    return !match_.isHeldUp;
+    isHeldUp_ = !isConnected();
+    return !isHeldUp_;
 }
 
 // --- signs of life ---

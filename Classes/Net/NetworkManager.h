@@ -42,6 +42,26 @@ enum class BattleEventType {
     CastSpell = 13,
 };
 
+/// How the server and this device stand. The connection may break and come back at any point of a match.
+enum class Contact {
+    Closed,     // by this device: it stays so, and no error is told
+    Greeting,   // the server does not know the player yet
+    Greeted,    // a match may be asked for
+    Returning,  // after a break the server has yet to find the player again
+};
+
+/// How far a match has come. It only ever goes on.
+enum class MatchStep {
+    None,
+    Searching,  // asked for or joined
+    Loading,    // the opponent is known
+    Open,       // on this player's screen
+    Running,    // on both screens
+    Cancelled,  // the other player has left before it opened
+    Deserted,   // the other player has left a battle
+    Over,       // for this player
+};
+
 /// The real-time link to the battle server: brings two players together, and lets each one's board repeat what the
 /// other does. Their steps make up one numbered stream, so that a step that got lost is missed, and asked for again.
 class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
@@ -69,9 +89,9 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void showBattleLostOpponentPopup();
     void battleEnd(Outcome outcome, int kills, const Gained& done) override;
     void aiBattleEnd(Outcome outcome, int kills, const Gained& done) override;
-    bool isMatchStart() const { return match_.isStarted; }
-    bool isLostOpponent() const override { return match_.isLost; }
-    bool isBattleOver() const override { return match_.isOver; }
+    bool isMatchStart() const { return match_ != MatchStep::None; }
+    bool isLostOpponent() const override { return match_ == MatchStep::Deserted; }
+    bool isBattleOver() const override { return match_ == MatchStep::Over; }
     int getSeed() const override { return seed_; }
     void setSeed(int seed) { seed_ = seed; }
 
@@ -105,7 +125,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
 
     // A replay puts the recorded steps in line, and tells nobody of the battle.
     void clear();
-    void setAsOffline() { match_.isOffline = true; }
+    void setAsOffline() { isOffline_ = true; }
     void push(const std::string& packet);
 
  private:
@@ -117,6 +137,10 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     static const Event kEvents[];
 
     void emit(const std::string& event, const std::string& text = "{}");
+    /// False when the match has come that far already.
+    bool reach(MatchStep step);
+    /// The client finds back to it by itself.
+    bool isUnderWay() const { return isMatchStart() && !isBattleOver(); }
 
     void auth();
     void ping();
@@ -151,23 +175,15 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void onResAllPacket(const std::string& text);
     void clearQueue();
 
-    bool isClosed_ = true;  // by this device
-    bool isAuthenticated_ = false;
+    Contact contact_ = Contact::Closed;
     int errorCount_ = 0;
     std::function<void(int)> onConnected_;
     std::function<void(const std::string&)> onMatchKey_;
 
-    /// Begins anew with each match.
-    struct Match {
-        bool isStarted = false;  // asked for or joined
-        bool isShown = false;    // by the battle scene
-        bool isRunning = false;
-        bool isLost = false;  // the other player
-        bool isOver = false;  // for this player
-        bool isOffline = false;
-        bool isHeldUp = false;  // until the connection is back
-        kx::TimeFormat beginning;
-    } match_;
+    MatchStep match_ = MatchStep::None;
+    bool isOffline_ = false;  // the opponent is played here
+    bool isHeldUp_ = false;   // until the connection is back
+    kx::TimeFormat beginning_;
     int seed_ = 1;
 
     int nextSeq_ = 0;
