@@ -154,7 +154,8 @@ void NetworkManager::enterInGameScene() {
 }
 
 void NetworkManager::onEnterInGameScene(const std::string&) {
-    if (!reach(MatchStep::Running)) return;
+    if (match_ != MatchStep::Open) return;
+    reach(MatchStep::Running);
     beginning_ = {};
     OtherPlayer::join();
 }

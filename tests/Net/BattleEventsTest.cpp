@@ -121,7 +121,7 @@ struct TurnsTest : testing::Test, Linked {
     TurnsTest() : Linked("r r b H") {
         battle.board.logic = std::make_unique<Turns>(battle.board, rates);
         link.matchStart();
-        server.tell("onEnterInGameScene");
+        server.openBattle();
         server.said.clear();
         listen();
     }

@@ -42,6 +42,11 @@ struct FakeServer {
         tell("auth");
         said.clear();
     }
+    /// Both players have loaded the battle, and see it.
+    void openBattle() {
+        tell("loadingDone");
+        tell("onEnterInGameScene");
+    }
     /// What came under this name since the last look.
     std::vector<std::string> heard(const std::string& event) {
         std::vector<std::string> texts;

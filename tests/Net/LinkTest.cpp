@@ -94,6 +94,24 @@ TEST_F(LinkTest, AMatchStandsTenErrorsAndTheEleventhEndsIt) {
     ServerScreens::leagueHome = [] {};
 }
 
+TEST_F(LinkTest, ABattleThatTheServerNoLongerKnowsLeadsHome) {
+    static int returns;
+    returns = 0;
+    ServerScreens::leagueHome = [] { ++returns; };
+    link.connectServer({});
+    server.welcome();
+    link.matchStart();
+    server.raw("disconnect");
+    server.raw("connect");
+    server.tell("Error", "100");
+    ASSERT_EQ(popups(), 1u);
+    EXPECT_FALSE(link.isConnected());
+    closePopup(openPopups().front(), true, true);
+    pass(1);
+    EXPECT_EQ(returns, 1);
+    ServerScreens::leagueHome = [] {};
+}
+
 TEST_F(LinkTest, ASilentServerIsGivenUp) {
     link.connectServer({});
     server.welcome();

@@ -27,7 +27,7 @@ class OddOpponent : VersusPlay {
     }
 
     bool play() {
-        server_.tell("onEnterInGameScene");
+        server_.openBattle();
         for (int step = 0; step < 20000; ++step) {
             if (currentBoard()->logic->checkDefeat()) return true;
             if (!teams().isPlayerTurnNow()) link_.push(anyStep());

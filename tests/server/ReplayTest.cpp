@@ -103,7 +103,7 @@ struct Replay : OnlineTest {
         duel::LeaguePlayer player(static_cast<unsigned>(seed));
         for (float passed = 0; passed < kLongest && !logic.checkDefeat(); passed += 0.1f) {
             if (!relay.heard("ping").empty()) relay.tell("pong");
-            if (!relay.heard("onEnterInGameScene").empty()) relay.tell("onEnterInGameScene");
+            if (!relay.heard("onEnterInGameScene").empty()) relay.openBattle();
             player.act();
             pass(0.1f);
         }
