@@ -62,7 +62,7 @@ Json& whoHasKeys(const Call& call) {
 /// A later login ends the one before.
 Json login(const Call& call) {
     const std::string key = newSecret();
-    whoHasKeys(call).update({{"session", digest(key)}, {"answers", Json::array()}});
+    whoHasKeys(call)["session"] = digest(key);
     return {{"sessionKey", key}};
 }
 

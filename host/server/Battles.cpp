@@ -18,6 +18,9 @@ namespace {
 
 constexpr int kMostKills = 20, kGamesKept = 20;
 
+/// What is known of a player's latest league battle.
+enum State { None = 0, Owed = 1, Excused = 2, Forfeited = 3, Told = 4 };
+
 /// Each player reports how it went for them.
 struct Result {
     enum Outcome { Lost = 0, Won = 1, Drawn = 2 };
@@ -107,16 +110,25 @@ void remember(const Call& call, Result result) {
     }
 }
 
+/// The result has come after all.
+void takeBackForfeit(Json& me) {
+    add(me["trophy"], -int(me["battle"]["gainTrophy"]));
+    for (const char* count : {"lose", "seasonLose"}) me[count] = std::max(0, int(me[count]) - 1);
+}
+
+/// A beginner's match against the game itself, which may be left at any time.
 Json begin(const Call& call) {
-    beginBattle(call.me);
+    call.me["battle"] = {{"state", Excused}};
     return Json::object();
 }
 
+/// Whoever has missed the answer tells the result again, perhaps in another start of the game.
 Json end(const Call& call) {
-    Json& me = call.me;
-    require(me["inBattle"]);
-    me["inBattle"] = false;
+    Json &me = call.me, &battle = me["battle"];
+    require(battle["state"] != None);
+    if (battle["state"] == Told) return battle["reply"];
     const Result result = resultOf(call);
+    if (battle["state"] == Forfeited) takeBackForfeit(me);
     me["killpoint"] = std::min(kFullKillBox, int(me["killpoint"]) + result.kills);
     addGuildKills(call.world, me, result.kills);
     if (result.isWon()) countQuest(me, Quest::WinBattles);
@@ -135,6 +147,7 @@ Json end(const Call& call) {
                   {"gem", me["cash"]},
                   {"mmr", {{"mmr", me["trophy"]}, {"curMMR", me["trophy"]}}}});
     reply["reward"].push_back({{"result", assets(me)}});
+    battle = {{"state", Told}, {"reply", reply}};
     return reply;
 }
 
@@ -167,13 +180,17 @@ Json getReplayData(const Call& call) {
 }  // namespace
 
 void beginBattle(Json& player) {
-    player["inBattle"] = true;
+    player["battle"] = {{"state", Owed}};
+}
+
+void excuseFromBattle(Json& player) {
+    if (player["battle"]["state"] == Owed) player["battle"]["state"] = Excused;
 }
 
 void endLeftBattle(Json& player) {
-    if (!player["inBattle"]) return;
-    player["inBattle"] = false;
-    moveInLeague(player, {.outcome = Result::Lost});
+    if (player["battle"]["state"] != Owed) return;
+    const Json lost = moveInLeague(player, {.outcome = Result::Lost});
+    player["battle"] = {{"state", Forfeited}, {"gainTrophy", lost["gainTrophy"]}};
 }
 
 void addReplay(Json& world, int win, const Json& blue, const Json& red, int seed,

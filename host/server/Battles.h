@@ -6,9 +6,11 @@ namespace server {
 
 inline constexpr int kFullKillBox = 20;
 
-/// Only a battle that has begun can be won, and only once.
+/// From now on the player owes its result, which counts once.
 void beginBattle(Json& player);
-/// Who comes home without having told the result has lost.
+/// Without a result nothing is lost, but one that comes still counts.
+void excuseFromBattle(Json& player);
+/// Who comes home without having told the result has lost, until it comes after all.
 void endLeftBattle(Json& player);
 
 /// A battle between two players, for others to watch. Each side as it came, with its "kill"; the packets by number.

@@ -53,6 +53,10 @@ void unlessItFails(Work work) {
     }
 }
 
+bool hasPassed(std::chrono::steady_clock::time_point since, double seconds) {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now() - since).count() > seconds;
+}
+
 /// What a client is told about its opponent.
 std::string startMessage(const char* side, int seed, Json opponent, bool isAI) {
     const Json party = opponent["party"];
@@ -98,14 +102,14 @@ Matches::~Matches() {
 void Matches::hear(const std::string& peer, const std::string& event, const std::string& text) {
     const std::lock_guard guard(lock_);
     unlessItFails([&] {
-        if (event == "disconnect") return disconnect(peer);
+        if (event == "disconnect") return disconnect(peer, text == SocketServer::kSilent);
         if (!event.starts_with(kPrefix)) return;
         const std::string name = event.substr(kPrefix.size());
         if (name == "auth") return authenticate(peer, read(text));
         const auto handler = kHandlers.find(name);
-        const auto place = players_.find(peer);
-        if (place == players_.end() || handler == kHandlers.end()) return;
-        const PlayerPtr player = place->second;
+        const PlayerPtr player = whoIs(peer);
+        if (!player || handler == kHandlers.end()) return;
+        player->heard = Clock::now();
         (this->*handler->second)(player, text);
         closeFinished();
     });
@@ -117,57 +121,67 @@ void Matches::send(const Player& player, const std::string& event, const std::st
 
 // --- who is there ---
 
+Matches::PlayerPtr Matches::whoIs(const std::string& peer) const {
+    const auto place = std::ranges::find_if(players_, [&](const auto& entry) { return entry.second->peer == peer; });
+    return place == players_.end() ? nullptr : place->second;
+}
+
 void Matches::authenticate(const std::string& peer, const Json& message) {
+    const auto turnAway = [&](Refusal why) {
+        sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
+    };
     int id = 0;
     store_.change([&](Json& world) {
         const Json* player = findSession(world, message.value("sessionKey", ""));
         if (player) id = (*player)["id"];
     });
-    const bool comesBack = message.value("reconnect", false);
-    const auto searching = searchingAway_.extract(id);
-    const PlayerPtr player = !comesBack  ? std::make_shared<Player>(Player{.id = id})
-                             : searching ? searching.mapped()
-                                         : playingWith(id);
-    if (id == 0 || !player) {
-        const Refusal why = id == 0 ? Refusal::SessionEnded : Refusal::Unknown;
-        return sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
+    if (id == 0) return turnAway(Refusal::SessionEnded);
+    const auto known = players_.find(id);
+    if (message.value("reconnect", false)) {
+        return known == players_.end() ? turnAway(Refusal::Unknown) : comeBack(peer, known->second);
     }
-    players_.erase(player->peer);
-    player->peer = peer;
-    players_[peer] = player;
-    send(*player, "auth");
-    if (player->state == Player::Searching) return findOpponent(player);
-    if (comesBack) tellMissed(*player);
+    if (known != players_.end()) part(*known->second);  // their game has started anew
+    players_[id] = std::make_shared<Player>(Player{.id = id, .peer = peer});
+    send(*players_[id], "auth");
+    closeFinished();
 }
 
-Matches::PlayerPtr Matches::playingWith(int id) const {
-    for (const Match& match : matches_) {
-        for (const PlayerPtr& side : {match.blue, match.red}) {
-            if (side && side->id == id && side->state == Player::Playing) return side;
-        }
-    }
-    return nullptr;
+void Matches::comeBack(const std::string& peer, const PlayerPtr& player) {
+    player->peer = peer;
+    player->heard = Clock::now();
+    send(*player, "auth");
+    player->step == Step::Searching ? findOpponent(player) : tellMissed(*player);
 }
 
 /// The packets of the battle they ask for themselves.
 void Matches::tellMissed(const Player& player) {
+    if (player.step == Step::Inviting && player.invitation == 0) return tellKey(player);
+    if (!player.isInBattle()) return;
     const Player* opponent = opponentOf(player);
-    if (opponent && opponent->hasLeft) return send(player, "lostOpponent");
-    if (!player.hasLoaded) send(player, "battleStart", player.start);
-    if (areBoth(&Player::hasLoaded, player)) send(player, "loadingDone");
-    if (areBoth(&Player::hasEntered, player)) send(player, "onEnterInGameScene");
+    if (opponent && opponent->step == Step::Gone) return send(player, "lostOpponent");
+    if (player.step == Step::Loading) send(player, "battleStart", player.start);
+    if (haveBothReached(Step::Loaded, player)) send(player, "loadingDone");
+    if (haveBothReached(Step::Fighting, player)) send(player, "onEnterInGameScene");
 }
 
-void Matches::disconnect(const std::string& peer) {
-    const auto place = players_.extract(peer);
-    if (!place) return;
-    Player& player = *place.mapped();
-    player.peer.clear();
-    player.since = Clock::now();
-    if (player.state == Player::Searching) searchingAway_[player.id] = place.mapped();
-    if (player.state == Player::Inviting) {
-        store_.change([&](Json& world) { takeBackInvitation(world, player.id, player.invitation); });
-    }
+void Matches::disconnect(const std::string& peer, bool isBroken) {
+    const PlayerPtr player = whoIs(peer);
+    if (!player) return;
+    player->peer.clear();
+    player->heard = Clock::now();
+    if (player->isInBattle() || (isBroken && player->step <= Step::Inviting)) return;  // they may come back
+    part(*player);
+    players_.erase(player->id);
+}
+
+void Matches::part(Player& player) {
+    if (player.step == Step::Inviting) takeBackInvitation(player);
+    const bool wasInBattle = player.isInBattle();
+    if (player.step != Step::Finished) player.step = Step::Gone;
+    const Player* opponent = opponentOf(player);
+    if (!wasInBattle || !opponent || !opponent->isInBattle()) return;
+    excuse(*opponent);
+    send(*opponent, "lostOpponent");
 }
 
 // --- finding an opponent ---
@@ -177,64 +191,72 @@ void Matches::ping(const PlayerPtr& player, const std::string&) {
 }
 
 void Matches::search(const PlayerPtr& player, const std::string& text) {
+    if (player->step > Step::Inviting) return;
     player->data = broughtBy(store_, player->id, text);
-    player->state = Player::Searching;
+    player->step = Step::Searching;
     findOpponent(player);
 }
 
 void Matches::findOpponent(const PlayerPtr& player) {
-    player->since = Clock::now();
+    player->searchedSince = Clock::now();
     const auto other = std::ranges::find_if(players_, [&](const auto& entry) {
-        return entry.second->state == Player::Searching && entry.second->id != player->id &&
-               areOfOneSize(entry.second->data, player->data);
+        const Player& other = *entry.second;
+        return other.step == Step::Searching && !other.peer.empty() && other.id != player->id &&
+               areOfOneSize(other.data, player->data);
     });
     if (other != players_.end()) begin({other->second, player, newSeed()});
 }
 
 void Matches::invite(const PlayerPtr& player, const std::string& text) {
+    if (player->step > Step::Inviting) return;
     player->data = broughtBy(store_, player->id, text);
-    player->state = Player::Inviting;
+    player->step = Step::Inviting;
     player->key = newSecret();
-    send(*player, "makeFriendlyMatch", Json{{"matchKey", player->key}}.dump());
+    player->invitation = 0;
+    tellKey(*player);
+}
+
+void Matches::tellKey(const Player& player) {
+    send(player, "makeFriendlyMatch", Json{{"matchKey", player.key}}.dump());
 }
 
 void Matches::nameInvitation(const PlayerPtr& player, const std::string& text) {
     player->invitation = read(text).value("seq", 0);
 }
 
+void Matches::takeBackInvitation(Player& player) {
+    store_.change([&](Json& world) { server::takeBackInvitation(world, player.id, player.invitation); });
+    player.step = Step::Idle;
+}
+
 void Matches::accept(const PlayerPtr& player, const std::string& text) {
+    if (player->step > Step::Inviting) return;
     player->data = broughtBy(store_, player->id, text);
+    if (player->step == Step::Inviting) takeBackInvitation(*player);
     const std::string key = read(text).value("key", "");
-    const auto host = std::ranges::find_if(players_, [&](const auto& entry) {
-        return entry.second->state == Player::Inviting && entry.second->key == key && entry.second->id != player->id;
-    });
+    const auto host = std::ranges::find_if(
+        players_, [&](const auto& entry) { return entry.second->step == Step::Inviting && entry.second->key == key; });
     const bool isOpen = host != players_.end();
     send(*player, "joinFriendlyMatch", isOpen ? "success" : "100");
     if (isOpen) begin({host->second, player, newSeed(), true});
 }
 
 void Matches::begin(Match match) {
-    for (const PlayerPtr& player : {match.blue, match.red}) player->state = Player::Playing;
-    if (!match.isFriendly) {
-        store_.change([&](Json& world) {
-            for (const PlayerPtr& player : {match.blue, match.red}) beginBattle(playerOf(world, player->id));
-        });
-    }
     match.blue->start = startMessage("blue", match.seed, match.red->data, false);
     match.red->start = startMessage("red", match.seed, match.blue->data, false);
-    for (const PlayerPtr& player : {match.blue, match.red}) send(*player, "battleStart", player->start);
+    for (const PlayerPtr& player : {match.blue, match.red}) {
+        player->step = Step::Loading;
+        send(*player, "battleStart", player->start);
+    }
     matches_.push_back(std::move(match));
 }
 
 void Matches::beginAgainstResident(const PlayerPtr& player) {
-    player->state = Player::Playing;
     Json resident;
-    store_.change([&](Json& world) {
-        beginBattle(playerOf(world, player->id));
-        resident = residentFor(world, player->data);
-    });
+    store_.change([&](Json& world) { resident = residentFor(world, player->data); });
     matches_.push_back({player, nullptr, newSeed()});
     player->start = startMessage("blue", matches_.back().seed, resident, true);
+    player->step = Step::Loading;
     send(*player, "battleStart", player->start);
 }
 
@@ -253,24 +275,41 @@ Matches::Player* Matches::opponentOf(const Player& player) {
     return match->blue.get() == &player ? match->red.get() : match->blue.get();
 }
 
-bool Matches::areBoth(bool Player::*ready, const Player& player) {
+bool Matches::haveBothReached(Step step, const Player& player) {
     const Player* opponent = opponentOf(player);
-    return player.*ready && (!opponent || opponent->*ready);
+    const auto hasReached = [&](const Player& side) { return side.isInBattle() && side.step >= step; };
+    return hasReached(player) && (!opponent || hasReached(*opponent));
 }
 
-void Matches::sendWhenBoth(bool Player::*ready, Player& player, const std::string& event) {
-    player.*ready = true;
-    if (!areBoth(ready, player)) return;
+void Matches::reach(Step step, Player& player, const std::string& event) {
+    if (!player.isInBattle() || player.step >= step) return;
+    player.step = step;
+    if (!haveBothReached(step, player)) return;
+    if (step == Step::Fighting) count(*matchOf(player));
     send(player, event);
     if (const Player* opponent = opponentOf(player)) send(*opponent, event);
 }
 
 void Matches::load(const PlayerPtr& player, const std::string&) {
-    sendWhenBoth(&Player::hasLoaded, *player, "loadingDone");
+    reach(Step::Loaded, *player, "loadingDone");
 }
 
 void Matches::enter(const PlayerPtr& player, const std::string&) {
-    sendWhenBoth(&Player::hasEntered, *player, "onEnterInGameScene");
+    reach(Step::Fighting, *player, "onEnterInGameScene");
+}
+
+void Matches::count(Match& match) {
+    match.hasBegun = true;
+    if (match.isFriendly) return;
+    store_.change([&](Json& world) {
+        for (const PlayerPtr& player : {match.blue, match.red}) {
+            if (player) beginBattle(playerOf(world, player->id));
+        }
+    });
+}
+
+void Matches::excuse(const Player& player) {
+    store_.change([&](Json& world) { excuseFromBattle(playerOf(world, player.id)); });
 }
 
 void Matches::act(const PlayerPtr& player, const std::string& text) {
@@ -303,33 +342,24 @@ void Matches::kill(const PlayerPtr& player, const std::string& text) {
 
 void Matches::end(const PlayerPtr& player, const std::string& text) {
     player->remainHp = read(text).value("remainHP", 0);
-    player->state = Player::Done;
+    if (player->isInBattle()) player->step = Step::Finished;
     send(*player, "battleOverRes");
 }
 
 void Matches::giveUp(const PlayerPtr& player, const std::string&) {
-    leave(*player);
-}
-
-/// The battle goes to the other player, whose own game brings it to its end.
-void Matches::leave(Player& player) {
-    player.state = Player::Done;
-    player.hasLeft = true;
-    const Player* opponent = opponentOf(player);
-    if (opponent && opponent->state == Player::Playing) send(*opponent, "lostOpponent");
+    part(*player);
 }
 
 void Matches::closeFinished() {
     const auto isOver = [](const Match& match) {
-        return std::ranges::all_of(std::array{match.blue, match.red},
-                                   [](const PlayerPtr& player) { return !player || player->state == Player::Done; });
+        return !match.blue->isInBattle() && (!match.red || !match.red->isInBattle());
     };
     for (auto next = matches_.begin(); next != matches_.end();) {
         const auto match = next++;
         if (!isOver(*match)) continue;
         const Match finished = std::move(*match);
         matches_.erase(match);
-        if (finished.red) keepResult(finished);
+        if (finished.red && finished.hasBegun) keepResult(finished);
     }
 }
 
@@ -344,29 +374,57 @@ void Matches::keepResult(const Match& match) {
     store_.change([&](Json& world) {
         if (match.isFriendly) {
             tellResult(world, match.blue->id, lead >= 0 ? blue : red, lead >= 0 ? red : blue, lead == 0);
-        } else if (!match.blue->hasLeft && !match.red->hasLeft) {  // what was given up has no end to watch
+        } else if (match.blue->step == Step::Finished && match.red->step == Step::Finished) {
+            // What was given up has no end to watch.
             addReplay(world, lead > 0 ? 1 : lead < 0 ? 0 : 2, blue, red, match.seed, match.events);
         }
     });
 }
 
+// --- who is there no more ---
+
+bool Matches::isAway(const Player& player) const {
+    return hasPassed(player.heard, player.peer.empty() ? patience_.lost : patience_.silent);
+}
+
+/// To the player who is there. If both are gone, the battle ends for both.
+void Matches::giveAway(const Match& match) {
+    if (!match.red) return;  // nobody waits
+    std::vector<PlayerPtr> away;
+    for (const PlayerPtr& player : {match.blue, match.red}) {
+        if (player->isInBattle() && isAway(*player)) away.push_back(player);
+    }
+    if (away.empty()) return;
+    const Player& other = *opponentOf(*away.front());
+    if (away.size() == 1 && other.isInBattle() && other.peer.empty()) return;  // may come back a moment later
+    if (away.size() == 2) {
+        for (const PlayerPtr& player : away) excuse(*player);
+    }
+    for (const PlayerPtr& player : away) dismiss(player);
+}
+
+/// Their game finds nobody when it comes back, and goes home.
+void Matches::dismiss(const PlayerPtr& player) {
+    part(*player);
+    if (!player->peer.empty()) sockets_.hangUp(player->peer);
+    players_.erase(player->id);
+}
+
+void Matches::lookAfter(const PlayerPtr& player) {
+    const bool isThere = !player->peer.empty();
+    if (player->step == Step::Searching) {
+        if (isThere && hasPassed(player->searchedSince, patience_.alone)) beginAgainstResident(player);
+    } else if (!isThere && !player->isInBattle() && isAway(*player)) {
+        dismiss(player);
+    }
+}
+
 void Matches::watch() {
-    const auto hasWaited = [](const Player& player, double seconds) {
-        return std::chrono::duration<double>(Clock::now() - player.since).count() > seconds;
-    };
     std::unique_lock guard(lock_);
     while (!ending_.wait_for(guard, std::chrono::milliseconds(100), [this] { return isEnding_; })) {
-        std::vector<PlayerPtr> alone;
-        for (const auto& [peer, player] : players_) {
-            if (player->state == Player::Searching && hasWaited(*player, patience_.alone)) alone.push_back(player);
-        }
-        for (const PlayerPtr& player : alone) unlessItFails([&] { beginAgainstResident(player); });
-        for (const Match& match : matches_) {
-            for (const PlayerPtr& player : {match.blue, match.red}) {
-                const bool isLost = player && player->state == Player::Playing && player->peer.empty();
-                if (isLost && hasWaited(*player, patience_.lost)) leave(*player);
-            }
-        }
+        const auto players = players_;
+        for (const auto& entry : players) unlessItFails([&] { lookAfter(entry.second); });
+        for (const Match& match : matches_) unlessItFails([&] { giveAway(match); });
         unlessItFails([&] { closeFinished(); });
     }
 }

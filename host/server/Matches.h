@@ -29,19 +29,35 @@ class Matches {
     using Json = nlohmann::json;
     using Clock = std::chrono::steady_clock;
 
+    /// How far a player has come.
+    enum class Step {
+        Idle,
+        Searching,
+        Inviting,
+        // In a battle:
+        Loading,
+        Loaded,
+        Fighting,
+        // After it:
+        Finished,
+        Gone,
+    };
+
     /// Somebody who has said who they are.
     struct Player {
         int id = 0;
-        std::string peer = {};  // empty without a connection
-        Json data = {};         // what they bring to the battle
-        enum State { Idle, Searching, Inviting, Playing, Done } state = Idle;
-        Clock::time_point since = {};  // in search of an opponent, or without a connection
+        std::string peer = {};                   // empty without a connection
+        Clock::time_point heard = Clock::now();  // the last sign of life
+        Step step = Step::Idle;
+        Clock::time_point searchedSince = {};
+        Json data = {};  // what they bring to the battle
 
         std::string key = {};    // of the friendly match that they have opened
         int invitation = 0;      // its number in the guild's chat
         std::string start = {};  // what began their battle
-        bool hasLoaded = false, hasEntered = false, hasLeft = false;
         int kills = 0, remainHp = 0;
+
+        bool isInBattle() const { return step >= Step::Loading && step <= Step::Fighting; }
     };
     using PlayerPtr = std::shared_ptr<Player>;
 
@@ -49,6 +65,7 @@ class Matches {
         PlayerPtr blue, red;  // nobody is red when the client's own AI plays
         int seed = 0;
         bool isFriendly = false;
+        bool hasBegun = false;  // both were there
         std::map<int, std::string> events = {};
     };
 
@@ -59,10 +76,15 @@ class Matches {
     void send(const Player& player, const std::string& event, const std::string& text = "{}");
 
     void authenticate(const std::string& peer, const Json& message);
-    void disconnect(const std::string& peer);
-    /// Null when nobody of that id is in a battle.
-    PlayerPtr playingWith(int id) const;
+    /// Null for a stranger.
+    PlayerPtr whoIs(const std::string& peer) const;
+    void comeBack(const std::string& peer, const PlayerPtr& player);
+    void disconnect(const std::string& peer, bool isBroken);
     void tellMissed(const Player& player);
+    /// For good. A battle then belongs to the other player, whose own game brings it to its end.
+    void part(Player& player);
+    void tellKey(const Player& player);
+    void takeBackInvitation(Player& player);
 
     // What players say.
     void ping(const PlayerPtr& player, const std::string& text);
@@ -85,9 +107,15 @@ class Matches {
     Match* matchOf(const Player& player);
     /// Null when there is none, or none any more.
     Player* opponentOf(const Player& player);
-    bool areBoth(bool Player::*ready, const Player& player);
-    void sendWhenBoth(bool Player::*ready, Player& player, const std::string& event);
-    void leave(Player& player);
+    bool haveBothReached(Step step, const Player& player);
+    void reach(Step step, Player& player, const std::string& event);
+    /// A league battle that has not begun costs nobody anything.
+    void count(Match& match);
+    void excuse(const Player& player);
+    bool isAway(const Player& player) const;
+    void giveAway(const Match& match);
+    void dismiss(const PlayerPtr& player);
+    void lookAfter(const PlayerPtr& player);
     void closeFinished();
     void keepResult(const Match& match);
     void watch();
@@ -95,8 +123,7 @@ class Matches {
     Store& store_;
     const Patience patience_;
     std::mutex lock_;
-    std::map<std::string, PlayerPtr> players_;  // by peer
-    std::map<int, PlayerPtr> searchingAway_;    // by id; their connection broke
+    std::map<int, PlayerPtr> players_;  // by id; also those whose connection may come back
     std::list<Match> matches_;
     bool isEnding_ = false;
     std::condition_variable ending_;

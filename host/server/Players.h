@@ -6,7 +6,7 @@ namespace server {
 
 /// With what a beginner has.
 Json& addPlayer(Json& world, const std::string& nick);
-/// Gives accounts of before what has been added to the server since.
+/// At the start: gives accounts of before what has been added to the server since.
 void completePlayers(Json& world);
 
 // Null when there is none.

@@ -9,8 +9,9 @@ namespace server {
 
 /// How long players wait in a real-time battle, in seconds.
 struct Patience {
-    double alone = 10;  // for an opponent, until one of the server's own people comes
-    double lost = 20;   // for an opponent whose connection is gone, until the battle is theirs
+    double alone = 10;   // for an opponent, until one of the server's own people comes
+    double lost = 20;    // for an opponent whose connection is gone, until the battle is theirs
+    double silent = 60;  // for one who is connected but says nothing; longer than any turn
 };
 
 struct Setup {

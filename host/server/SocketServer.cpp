@@ -95,7 +95,7 @@ void SocketServer::receive(const std::string& id, const std::string& body, httpl
 }
 
 void SocketServer::take(const std::string& id, const std::string& packet) {
-    if (packet == packets::kClose || packet == packets::kDisconnect) return lose(id);
+    if (packet == packets::kClose || packet == packets::kDisconnect) return lose(id, "");
     const bool asksIn = packet.starts_with(packets::kConnect);
     const auto event = packets::read(packet);
     if (!asksIn && !event) return;
@@ -123,7 +123,13 @@ void SocketServer::send(const std::string& peer, const std::string& event, const
     push(peer, packets::write({event, data}));
 }
 
-void SocketServer::lose(const std::string& id) {
+void SocketServer::hangUp(const std::string& peer) {
+    const std::lock_guard guard(lock_);
+    peers_.erase(peer);
+    news_.notify_all();
+}
+
+void SocketServer::lose(const std::string& id, const char* reason) {
     const std::lock_guard turn(turn_);
     bool wasConnected = false;
     {
@@ -131,7 +137,7 @@ void SocketServer::lose(const std::string& id) {
         if (const auto peer = peers_.extract(id)) wasConnected = peer.mapped().isConnected;
         news_.notify_all();
     }
-    if (wasConnected) listener_(id, "disconnect", "");
+    if (wasConnected) listener_(id, "disconnect", reason);
 }
 
 void SocketServer::watch() {
@@ -142,7 +148,7 @@ void SocketServer::watch() {
             if (peer.heard + 2 * patience_ < Time::now()) silent.push_back(id);
         }
         guard.unlock();
-        for (const std::string& id : silent) lose(id);
+        for (const std::string& id : silent) lose(id, kSilent);
         guard.lock();
     }
 }

@@ -20,8 +20,10 @@ struct Response;
 class SocketServer {
  public:
     using Milliseconds = std::chrono::milliseconds;
-    /// Hears what peers say, and "connect" and "disconnect" of each. Called for one event after the other, on any
-    /// thread; it may answer at once. A peer whose connection broke comes back under another id.
+    /// Hears what peers say, and "connect" and "disconnect" of each, the latter with `kSilent` when the connection
+    /// broke. Called for one event after the other, on any thread; it may answer at once. A peer whose connection broke
+    /// comes back under another id.
+    static constexpr const char* kSilent = "ping timeout";
     using Listener = std::function<void(const std::string& peer, const std::string& event, const std::string& data)>;
 
     /// Asks a silent peer for a sign of life after this time, and gives it up after the same time again.
@@ -31,6 +33,8 @@ class SocketServer {
     void mount(httplib::Server& server);
     /// To a peer that has gone it sends nothing.
     void send(const std::string& peer, const std::string& event, const std::string& data);
+    /// The listener hears no more of this peer.
+    void hangUp(const std::string& peer);
     /// Lets all peers go, whose requests the HTTP server would wait for: call it before that one stops.
     void stop();
 
@@ -48,7 +52,7 @@ class SocketServer {
     void receive(const std::string& id, const std::string& body, httplib::Response& response);
     void take(const std::string& id, const std::string& packet);
     void push(const std::string& id, const std::string& packet);
-    void lose(const std::string& id);
+    void lose(const std::string& id, const char* reason);
     void watch();
 
     const Listener listener_;

@@ -209,7 +209,7 @@ TEST(Socket, TheServerMissesAPeerThatFellSilent) {
     ASSERT_TRUE(blue.hears("connect:") && red.hears("connect:"));
     std::this_thread::sleep_for(100ms);
     blue.socket.reset();
-    EXPECT_TRUE(red.hears("disconnected:"));
+    EXPECT_TRUE(red.hears(std::string("disconnected:") + SocketServer::kSilent));
     EXPECT_EQ(relay.disconnects, 1) << "whoever answers stays";
 }
 

@@ -27,7 +27,7 @@ struct LeagueServer : OnlineTest {
 TEST_F(LeagueServer, ABattleCountsOnceAndForEverything) {
     EXPECT_EQ(ask(Req::TesselLeague::battleEnd, 1, 3, 0), 100) << "never begun";
     EXPECT_EQ(play(1, 3), 0);
-    EXPECT_EQ(ask(Req::TesselLeague::battleEnd, 1, 3, 0), 100);
+    EXPECT_EQ(ask(Req::TesselLeague::battleEnd, 1, 3, 0), 0) << "once more, since the answer got lost";
     EXPECT_EQ(user().trophy, 30);
     expectInStep();
     EXPECT_EQ(ask(Req::TesselLeague::info), 0);
@@ -47,12 +47,11 @@ TEST_F(LeagueServer, ABattleCountsOnceAndForEverything) {
     EXPECT_EQ(games[1].second.trophy, 3300);
 }
 
-TEST_F(LeagueServer, WhoLeavesABattleWithoutAResultHasLostIt) {
+TEST_F(LeagueServer, ABeginnersPracticeMayBeLeft) {
     arrange({{"trophy", 50}});
     EXPECT_EQ(ask(Req::TesselLeague::battleBegin), 0);
     EXPECT_EQ(ask(Req::TesselLeague::info), 0);
-    EXPECT_EQ(user().trophy, 30);
-    EXPECT_EQ(ask(Req::TesselLeague::battleEnd, 1, 3, 0), 100);
+    EXPECT_EQ(user().trophy, 50);
 }
 
 TEST_F(LeagueServer, ANewTierBringsGemsTheFirstTime) {

@@ -57,27 +57,50 @@ struct Matches : OnlineTest {
         sessions[nick] = Settings::main().getText("SESSIONKEY");
         return std::make_unique<Link>(server->url(), sessions[nick]);
     }
-    /// Two players in a battle.
-    std::array<std::unique_ptr<Link>, 2> play(const std::string& one, const std::string& other) {
+    using Pair = std::array<std::unique_ptr<Link>, 2>;
+    /// Two players who load their battle.
+    Pair meet(const std::string& one, const std::string& other) {
         std::array players{link(one), link(other)};
         players[0]->say("matchStart", party(one));
         players[1]->say("matchStart", party(other));
         for (const auto& player : players) player->hear("battleStart");
         return players;
     }
+    /// Two players in a battle.
+    Pair play(const std::string& one, const std::string& other) {
+        Pair players = meet(one, other);
+        enter(players[0], players[1]);
+        return players;
+    }
+    static void enter(const std::unique_ptr<Link>& blue, const std::unique_ptr<Link>& red) {
+        for (const char* step : {"loadingDone", "onEnterInGameScene"}) {
+            for (const auto* player : {&blue, &red}) (*player)->say(step);
+            for (const auto* player : {&blue, &red}) (*player)->hear(step);
+        }
+    }
+    std::unique_ptr<Link> comeBack(const std::string& nick) {
+        return std::make_unique<Link>(server->url(), sessions[nick], true);
+    }
+    /// As the league's home shows it.
+    int trophiesOf(const std::string& nick) {
+        Settings::main().set("SESSIONKEY", sessions[nick]);
+        EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+        return user().trophy;
+    }
+    int tellResult(const std::string& nick, int win) {
+        Settings::main().set("SESSIONKEY", sessions[nick]);
+        return ask(Req::TesselLeague::battleEnd, win, 0, 0);
+    }
+    void giveTrophies(int trophies) {
+        server->change([&](Json& world) {
+            for (Json& player : world["players"]) player["trophy"] = trophies;
+        });
+    }
     static Json party(const std::string& nick) {
         return {{"nick", nick},
                 {"tierId", 4},
                 {"trophy", 320},
                 {"party", {{{"id", 1}, {"level", 3}}, {{"id", 2}, {"level", 3}}}}};
-    }
-    bool isInBattle(const std::string& nick) {
-        bool isInBattle = false;
-        server->change([&](Json& world) {
-            for (const Json& player : world["players"])
-                isInBattle |= player["nick"] == nick && player["inBattle"] == true;
-        });
-        return isInBattle;
     }
 
     std::map<std::string, std::string> sessions;
@@ -96,14 +119,8 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
     EXPECT_EQ(forBlue["opponentData"]["nick"], "Ida") << "nobody plays under another name";
     EXPECT_EQ(forRed["opponentParty"].size(), 2u);
     EXPECT_FALSE(forRed["opponentData"].contains("power")) << "only the server makes heroes stronger";
-    EXPECT_TRUE(isInBattle("Bo") && isInBattle("Ida"));
 
-    for (const char* step : {"loadingDone", "onEnterInGameScene"}) {
-        blue->say(step);
-        red->say(step);
-        blue->hear(step);
-        red->hear(step);
-    }
+    enter(blue, red);
     blue->say("event", {{"seq", 1}, {"type", 6}});
     EXPECT_EQ(red->read("event")["type"], 6);
     red->say("reqPacket", {{"seq", 1}});
@@ -131,8 +148,7 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
 
 TEST_F(Matches, ABrokenConnectionMayComeBack) {
     auto [blue, red] = play("Bo", "Ida");
-    red->hangUp();
-    red = std::make_unique<Link>(server->url(), sessions["Ida"], true);
+    red = comeBack("Ida");
     red->hear("auth");
     blue->say("event", {{"seq", 1}});
     red->hear("event");
@@ -144,8 +160,7 @@ TEST_F(Matches, ASearchOutlivesTheConnection) {
     blue->say("ping");
     blue->hear("pong");
     for (int i = 0; i < 2; ++i) {  // before there is an opponent, and then before the battle has loaded
-        blue->hangUp();
-        blue = std::make_unique<Link>(server->url(), sessions["Bo"], true);
+        blue = comeBack("Bo");
         blue->hear("auth");
         if (i == 0) red->say("matchStart", party("Ida"));
         EXPECT_EQ(blue->read("battleStart")["opponentData"]["nick"], "Ida");
@@ -153,13 +168,75 @@ TEST_F(Matches, ASearchOutlivesTheConnection) {
 }
 
 TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
-    startServer({.alone = 60, .lost = 0.1});
+    startServer({.lost = 0.1});
     auto [blue, red] = play("Bo", "Ida");
+    giveTrophies(50);
     red->hangUp();
     blue->hear("lostOpponent");
+    EXPECT_EQ(trophiesOf("Bo"), 50) << "their game may end before it tells of the victory";
+    EXPECT_EQ(comeBack("Ida")->hear("Error"), "100");
+    EXPECT_EQ(trophiesOf("Ida"), 30);
     blue->say("battleOver", {{"remainHP", 120}});
     blue->hear("battleOverRes");
     server->change([](Json& world) { EXPECT_TRUE(world["replays"].empty()) << "it would stop half-way"; });
+}
+
+TEST_F(Matches, WhoSaysNothingForLongerThanATurnIsAway) {
+    startServer({.silent = 0.5});
+    auto [blue, red] = play("Bo", "Ida");
+    for (int i = 0; i < 10; ++i) {
+        blue->say("ping");
+        blue->hear("pong");
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    red->hear("disconnect", false);
+    EXPECT_EQ(comeBack("Ida")->hear("Error"), "100");
+    comeBack("Bo")->hear("lostOpponent");
+}
+
+TEST_F(Matches, NobodyLosesABattleThatNeverOpened) {
+    startServer({.lost = 0.1});
+    auto [blue, red] = meet("Bo", "Ida");
+    giveTrophies(50);
+    blue->say("loadingDone");
+    red->hangUp();
+    blue->hear("lostOpponent");
+    EXPECT_EQ(trophiesOf("Bo"), 50);
+    EXPECT_EQ(trophiesOf("Ida"), 50);
+}
+
+TEST_F(Matches, NobodyLosesABattleThatTheServerForgets) {
+    auto players = play("Bo", "Ida");
+    giveTrophies(50);
+    startServer();
+    for (const char* nick : {"Bo", "Ida"}) {
+        EXPECT_EQ(comeBack(nick)->hear("Error"), "100");
+        EXPECT_EQ(trophiesOf(nick), 50);
+    }
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(tellResult("Bo", 1), 0) << "it was over before";
+        EXPECT_EQ(trophiesOf("Bo"), 80);
+    }
+}
+
+TEST_F(Matches, NobodyLosesWhenBothAreCutOff) {
+    startServer({.lost = 0.5});
+    auto [blue, red] = play("Bo", "Ida");
+    giveTrophies(50);
+    blue->hangUp();
+    red->hangUp();
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    EXPECT_EQ(trophiesOf("Bo"), 50);
+    EXPECT_EQ(trophiesOf("Ida"), 50);
+}
+
+TEST_F(Matches, AResultCountsAlsoAfterThePlayerHasComeHome) {
+    auto players = play("Bo", "Ida");
+    giveTrophies(50);
+    EXPECT_EQ(trophiesOf("Bo"), 30);
+    EXPECT_EQ(tellResult("Bo", 1), 0);
+    EXPECT_EQ(trophiesOf("Bo"), 80);
+    EXPECT_EQ(user().lose, 0);
 }
 
 TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
@@ -174,9 +251,36 @@ TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
     EXPECT_EQ(guest->hear("joinFriendlyMatch"), "success");
     guest->hear("battleStart");
     host->hear("battleStart");
-    EXPECT_FALSE(isInBattle("Bo")) << "it does not count for the league";
+    enter(host, guest);
     guest->say("giveup");
     host->hear("lostOpponent");
+    giveTrophies(50);
+    EXPECT_EQ(trophiesOf("Ida"), 50) << "it does not count for the league";
+}
+
+TEST_F(Matches, AnInvitationOutlivesAShortBreak) {
+    auto host = link("Bo");
+    host->say("makeFriendlyMatch", party("Bo"));
+    const auto guest = link("Ida");
+    Json joining = party("Ida");
+    joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
+    host = comeBack("Bo");
+    host->hear("auth");
+    guest->say("joinFriendlyMatch", joining);
+    EXPECT_EQ(guest->hear("joinFriendlyMatch"), "success");
+    host->hear("battleStart");
+}
+
+TEST_F(Matches, TwoWhoJoinEachOtherPlayOneBattle) {
+    const std::array players{link("Bo"), link("Ida")};
+    std::array joining{party("Bo"), party("Ida")};
+    for (const int i : {0, 1}) {
+        players[i]->say("makeFriendlyMatch", joining[i]);
+        joining[1 - i]["key"] = players[i]->read("makeFriendlyMatch")["matchKey"];
+    }
+    for (const int i : {0, 1}) players[i]->say("joinFriendlyMatch", joining[i]);
+    for (const auto& player : players) player->hear("battleStart");
+    enter(players[0], players[1]);
 }
 
 TEST_F(Matches, TheGuildHearsOfADraw) {
@@ -187,8 +291,8 @@ TEST_F(Matches, TheGuildHearsOfADraw) {
     Json joining = party("Ida");
     joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
     guest->say("joinFriendlyMatch", joining);
+    enter(host, guest);
     for (const auto* player : {&host, &guest}) {
-        (*player)->hear("battleStart");
         (*player)->say("battleOver", {{"remainHP", 0}});
         (*player)->hear("battleOverRes");
     }
