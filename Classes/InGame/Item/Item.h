@@ -52,6 +52,7 @@ class ItemMakeBlock : public Item {
     void use() override;
 
  protected:
+    virtual bool suits(const BoardCell*) const { return true; }
     virtual void welcome(BlockBase&) {}
 
  private:
@@ -65,6 +66,8 @@ class ItemMakeHero : public ItemMakeBlock {
     explicit ItemMakeHero(int heroId) : ItemMakeBlock(BlockCategory::Hero, heroId) {}
 
  private:
+    /// Nobody else may act before him: without a way out he would lock the stage.
+    bool suits(const BoardCell* cell) const override { return !cell->getChainables().empty(); }
     void welcome(BlockBase& hero) override;
 };
 

@@ -9,8 +9,9 @@ namespace RV {
 
 void ItemMakeBlock::use() {
     Board& board = *currentBoard();
-    Cells cells = cellsWhere(
-        board, [](const BoardCell* cell) { return cell->block && cell->block->category == BlockCategory::Color; });
+    Cells cells = cellsWhere(board, [this](const BoardCell* cell) {
+        return cell->block && cell->block->category == BlockCategory::Color && suits(cell);
+    });
     for (int i = 0; i < count_ && !cells.empty(); ++i) {
         BoardCell* cell = random_slice(cells);
         clearCell(cell);

@@ -66,6 +66,20 @@ TEST(Item, AHeroComesForOneActionBeforeAllOthers) {
     }
 }
 
+TEST(Item, AHeroComesWhereHeHasAWayOut) {
+    const struct {
+        std::string before;
+        int draws;
+    } rows[]{{"r E b b", 1}, {"r E b E", 0}};
+    for (const auto& [before, draws] : rows) {
+        BattleTest battle(before);
+        Item::create(9)->use();
+        EXPECT_EQ(battle.text().front(), 'r') << "he would be locked in";
+        EXPECT_EQ(battle.draws(), draws);
+        EXPECT_EQ(static_cast<bool>(stage().itemHero), draws > 0);
+    }
+}
+
 TEST(Item, AFullGaugeLetsTheBattleGoOn) {
     for (const bool isAiming : {false, true}) {
         BattleTest battle("H r E H");
