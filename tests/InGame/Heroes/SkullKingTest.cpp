@@ -24,6 +24,7 @@ TEST(SkullKing, TheFallenRiseOnHisSide) {
             EXPECT_TRUE(soldier->isGimic(61) && hero().isAlly(soldier));
             EXPECT_EQ((Places{soldier->skAtk, soldier->hp, soldier->maxHp}), (Places{300, 1600, 1600}));
             EXPECT_EQ(soldier->turnLabel->text(), "1");
+            EXPECT_THAT(soldier->motions.at("idle"), testing::EndsWith("idle_atk")) << "it warns that it acts next";
         }
     }
 }

@@ -70,6 +70,7 @@ void raiseSoldier(const BlockChar& king, BoardCell* cell) {
     if (!soldier) return;
     soldier->maxTurn = 1;
     soldier->resetRemainTurn();
+    soldier->idle();  // in the pose of whoever acts next
     soldier->skAtk = scaled(king.atk, king.psv(1, 1));
     soldier->hp = soldier->maxHp = scaled(king.maxHp, king.psv(1, 2));
     soldier->attackable = true;
