@@ -44,6 +44,7 @@ void Action::runAct(BoardCell* target) {
 /// Holds the action: its owner may have put another one in its place by the end.
 Act Action::perform(std::shared_ptr<Action> action, BoardCell* target) {
     co_await action->act(target);
+    co_await action->board().endOfHeld();
     action->skillDone();
 }
 

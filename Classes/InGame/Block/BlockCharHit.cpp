@@ -128,7 +128,7 @@ void BlockChar::awaitRevival() {
     untargetable = true;
     waitForRevival();
     showSoul({});
-    if (isOurTurn()) currentBoard()->run(reviveSoon(this));
+    if (isOurTurn()) currentBoard()->hold(reviveSoon(this));
 }
 
 void BlockChar::onDying(BlockBase* killer) {

@@ -178,6 +178,7 @@ Act BlockChar::land() {
     const float seconds = doPassivOnJumpDone();
     toIdle();
     if (seconds > 0) co_await wait(seconds);
+    co_await anchor->board->endOfHeld();
     (onTop ? skSkill : attackSkill)->attackReady();
     if (isAI()) co_await strikeForAI();
 }

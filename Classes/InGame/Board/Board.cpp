@@ -69,6 +69,7 @@ void Board::buildCells() {
 
 void Board::clear() {
     stopActs();
+    held_ = std::make_shared<char>();
     logic.reset();
     for (const auto& cell : cells_) {
         for (BlockBase* unit : {cell->block, cell->cover, cell->hidden}) {

@@ -108,6 +108,13 @@ class Board : public ActOwner {
     /// The battle may have ended in it.
     Act simpleAlign(float seconds);
 
+    // --- what the battle has to see ---
+    /// Runs what decides something beside the cycle, a turn or an action: none of them goes on before it has ended. It
+    /// ends with its owner, too, which is the board unless somebody else is named.
+    void hold(Act act) { hold(std::move(act), *this); }
+    void hold(Act act, ActOwner& owner);
+    Act endOfHeld();
+
     // --- falling and refilling (BoardFall.cpp); `longest` is raised to the longest fall ---
     void align(float* longest = nullptr);
     void spawn(float* longest = nullptr);
@@ -221,7 +228,8 @@ class Board : public ActOwner {
     std::array<Weak<Node>, static_cast<size_t>(Layer::Count)> layers_;
     Weak<StencilNode> mask_;
     Units invisibleBlocks_;
-    int shuffles_ = 0;  // in the running cycle
+    int shuffles_ = 0;                                       // in the running cycle
+    std::shared_ptr<char> held_ = std::make_shared<char>();  // shared by every act that is held
 };
 
 }  // namespace RV

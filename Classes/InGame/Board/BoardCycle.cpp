@@ -24,6 +24,12 @@ constexpr int kMostShuffles = 5;
 /// A fall begins a tick after it was asked for, and ends behind whoever asked.
 constexpr float kTouchdown = 2 / kTicksPerSecond;
 
+/// The mark goes with the act, whether that ends or is stopped.
+Act carry(Act act, std::shared_ptr<char> mark) {
+    co_await act;
+    mark.reset();
+}
+
 Act pop(Weak<Node> node) {
     co_await scaleTo(node, {1.5f, 1.5f}, 0.2f);
     co_await scaleTo(node, {1, 1}, 0.2f);
@@ -37,6 +43,18 @@ void uncoverPanels() {
 }
 
 }  // namespace
+
+// --- what the battle has to see ---
+
+void Board::hold(Act act, ActOwner& owner) {
+    owner.run(carry(std::move(act), held_));
+}
+
+Act Board::endOfHeld() {
+    while (held_.use_count() > 1) co_await nextTick();
+}
+
+// --- the cycle ---
 
 void Board::realign() {
     play = Play::Action;
@@ -66,6 +84,7 @@ void Board::onRealignDone() {
 
 Act Board::settle() {
     for (;;) {
+        co_await endOfHeld();
         showTextEffect();
         maskOn();
         if (!randomRespawnList.empty()) {
@@ -90,6 +109,7 @@ Act Board::settle() {
 }
 
 Act Board::finish() {
+    co_await endOfHeld();
     maskOff();
     if (stage().itemHero) {
         co_await removeItemHero();
@@ -113,6 +133,7 @@ Act Board::finish() {
 Act Board::simpleAlign(float seconds) {
     maskOn();
     for (;;) {
+        co_await endOfHeld();
         align(&seconds);
         spawn(&seconds);
         co_await wait(seconds + kTouchdown);

@@ -121,6 +121,7 @@ Act GameLogic::nextRound() {
             if (unit->remainLife == 0) unit->die();
         }
         co_await wait(0.2f);
+        co_await board.endOfHeld();
         board.align();
         board.spawn();
         co_await wait(1);

@@ -25,7 +25,7 @@ Act SpellWithMachine::act(BoardCell*) {
     }
     start(machine, machine_.name + "_attack");
     for (const Weak<BlockBase> target : targets) {
-        board().run(shoot(getChild(machine.node, machine_.barrel), target));
+        board().hold(shoot(getChild(machine.node, machine_.barrel), target));
         co_await wait(0.1f);
     }
     co_await wait(machine_.lull);

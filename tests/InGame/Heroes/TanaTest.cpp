@@ -67,4 +67,14 @@ TEST(Tana, TheIllusionEndsWithTheFirstBlowOrElseHealsHer) {
     }
 }
 
+TEST(Tana, LeavesNoIllusionOnceSheHasFallen) {
+    BattleTest battle("H r r r", withHero(38));
+    hero().hp = 1;
+    battle.board.realign();
+    battle.pass(0.4f);
+    hero().die();
+    battle.settle();
+    EXPECT_EQ(battle.text(), ". r r r");
+}
+
 }  // namespace

@@ -135,7 +135,7 @@ Node* BlockBoss::raiseCopy(const BoardCell& cell, const std::string& file, std::
 }
 
 void BlockBoss::later(float seconds, std::function<void()> call) {
-    board().run(callLater(this, seconds, std::move(call)));
+    board().hold(callLater(this, seconds, std::move(call)));
 }
 
 // --- looks ---

@@ -75,7 +75,7 @@ void BlockKey::drop(BlockBase* unit, BoardCell* cell) {
     Board& board = *currentBoard();
     for (const auto& place : board.cells()) {
         const bool isLockedDoor = place->block && place->block->isGimic(kLockedDoor);
-        if (isLockedDoor) board.run(bringKey(typeId, node->position, place.get()));
+        if (isLockedDoor) board.hold(bringKey(typeId, node->position, place.get()));
     }
     BlockGimic::drop(unit, cell);
 }

@@ -17,7 +17,7 @@ void BlockPickup::onHit(BlockBase* attacker, BoardCell* cell, int damage, int ki
 /// Without a hero nobody gets what is in it.
 void BlockPickup::showDeath() {
     if (!receiver_) return BlockGimic::showDeath();
-    currentBoard()->run(reward());
+    currentBoard()->hold(reward());
 }
 
 Act BlockPickup::reward() {

@@ -11,7 +11,7 @@ void BlockRandomBox::onHit(BlockBase*, BoardCell*, int, int) {
 
 float BlockRandomBox::explodeBomb() {
     node->run(after(0.3f, [] { playFx("SE/randombox_open.mp3"); }));
-    currentBoard()->run(open(this));
+    currentBoard()->hold(open(this));
     return 1;
 }
 

@@ -44,7 +44,7 @@ Act BlockTimePoison::act() {
     for (BlockBase* unit : teams().getPlayerTeamUnits()) {
         if (!unit->isPossibleTarget()) continue;
         pour(*getCellOrPrevCell(), *unit->getCell());
-        currentBoard()->run(poison(unit));
+        currentBoard()->hold(poison(unit));
     }
     co_await wait(2);
     vanish();

@@ -61,7 +61,7 @@ Act BlockMinionBomb::act() {
 
 Act BlockMinionArcher::act() {
     for (const Weak<BlockBase>& target : chooseTargets()) {
-        currentBoard()->run(shoot(target));
+        currentBoard()->hold(shoot(target));
         co_await wait(0.2f);
     }
     co_await wait(kLobSeconds);

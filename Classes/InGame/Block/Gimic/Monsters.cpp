@@ -132,7 +132,7 @@ void BlockNeutralMonster::onDying(BlockBase* killer) {
             Node* element = EffectCS::create(look.folder, look.element, currentBoard()->layer(Layer::Fx), {});
             SpEffect::blockToBlock(this, unit, look.light, element);
         }
-        currentBoard()->run(give(unit, look.gifts, skParam));
+        currentBoard()->hold(give(unit, look.gifts, skParam));
     }
 }
 

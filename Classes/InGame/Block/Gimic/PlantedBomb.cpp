@@ -25,7 +25,7 @@ void BlastBomb::leave(BlockBase& owner, int id, int power) {
 
 float BlastBomb::explodeBomb() {
     playSoundFx("active");
-    currentBoard()->run(blow());
+    currentBoard()->hold(blow());
     return 1.2f;
 }
 

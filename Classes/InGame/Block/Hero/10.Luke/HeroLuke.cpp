@@ -61,7 +61,7 @@ Act SkillLukeSkill::act(BoardCell*) {
     playFx("SE/cha_010_luck_sk_ready.mp3");
     co_await wait(1.5f);
     for (BoardCell* target : targets) {
-        board().run(sendLight(target, damage));
+        board().hold(sendLight(target, damage));
         co_await wait(0.1f);
         playFx("SE/cha_010_luck_sk_arrow.mp3");
     }

@@ -100,7 +100,7 @@ Act SkillAryAndMorySkill::act(BoardCell* target) {
     co_await wait(0.2f);
     const int meteors = countUp(owner->sk(isSuper() ? 4 : 2));
     for (int i = 0; i < meteors; ++i) {
-        board().run(dropMeteor(target, drawWay()));
+        board().hold(dropMeteor(target, drawWay()));
         co_await wait(0.3f);
     }
     drawWay();

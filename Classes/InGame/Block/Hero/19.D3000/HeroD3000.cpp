@@ -51,7 +51,7 @@ void HeroD3000::becomeBomb() {
 
 float HeroD3000::doPassivOnTeamReady() {
     if (!isBomb_ || !isOurTurn()) return 0;
-    currentBoard()->run(blowUp());
+    currentBoard()->hold(blowUp());
     return 3;
 }
 

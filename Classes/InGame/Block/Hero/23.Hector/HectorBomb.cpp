@@ -19,7 +19,7 @@ void HectorBomb::arm(int strength) {
 float HectorBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
     if (team && fightsOn(*team)) {
-        currentBoard()->run(blow());
+        currentBoard()->hold(blow());
         return 2;
     }
     showStrike("common_fx_01/create_smoke", *getCell());

@@ -65,7 +65,7 @@ void HeroJuliana::init() {
 
 float HeroJuliana::doPassivOnTeamReady() {
     if (!isOurTurn()) return 0;
-    currentBoard()->run(stealSkillPoints(this));
+    currentBoard()->hold(stealSkillPoints(this));
     return 2;
 }
 

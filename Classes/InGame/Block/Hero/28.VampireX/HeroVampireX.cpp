@@ -53,7 +53,7 @@ void HeroVampireX::doPassivOnAbsorbSpPoint(BlockBase* attacker) {
 float HeroVampireX::doPassivOnBeginRealign() {
     const auto records = std::exchange(stage().areaDamageRecords, {});
     for (const auto& [rate, damage, unit] : records) {
-        if (unit && unit->isLive()) currentBoard()->run(echo(this, unit, scaled(damage, rate)));
+        if (unit && unit->isLive()) currentBoard()->hold(echo(this, unit, scaled(damage, rate)));
     }
     return records.empty() ? 0 : 1;
 }

@@ -22,7 +22,7 @@ Act HeroNicoleBomb::appear() {
 }
 
 float HeroNicoleBomb::explodeBomb() {
-    currentBoard()->run(blow());
+    currentBoard()->hold(blow());
     return 1.2f;
 }
 

@@ -51,7 +51,7 @@ void SkillGrimmAttack::springFrom(BoardCell* cell) {
     if (!target) return;
     const int damage = damageOver({target}, scaled(power, owner->psv(1, 1)));
     owner->passiveEffect();
-    board().run(sendBolt(cell, target, damage));
+    board().hold(sendBolt(cell, target, damage));
 }
 
 /// Reaches whoever stands there by the end of it.

@@ -88,7 +88,7 @@ Act SkillPartySkill::act(BoardCell* target) {
     for (size_t i = 0; i < cells.size(); ++i) {
         const PartyMix::Kind color = drawColor();  // drawn for shields, too
         const PartyMix mix{i < 2 ? PartyMix::Shield : color, owner->sk(2), owner->sk(3)};
-        board().run(throwPotion(target, cells[i], mix));
+        board().hold(throwPotion(target, cells[i], mix));
         co_await wait(0.2f);
     }
     co_await wait(1.25f);

@@ -76,7 +76,7 @@ void HeroYuki::doPassivOnDead() {
 
 float HeroYuki::doPassivOnJumpDone() {
     if (form_ != Form::RageReady || !sword_) return 0;
-    currentBoard()->run(callSword());
+    currentBoard()->hold(callSword());
     return 0.4f;
 }
 
@@ -115,7 +115,7 @@ void HeroYuki::toNormal() {
     setNormal();
     playAni("idle2", [this] { toIdle(); });
     BoardCell* target = drawCell(currentBoard()->getColorBlockOrEmptyCells());
-    if (target) currentBoard()->run(throwSword(target));
+    if (target) currentBoard()->hold(throwSword(target));
 }
 
 Act HeroYuki::throwSword(BoardCell* target) {

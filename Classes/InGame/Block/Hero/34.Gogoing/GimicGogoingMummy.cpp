@@ -54,7 +54,7 @@ float GimicGogoingMummy::explodeBomb() {
     setVisible(false);
     BoardCell& here = *getCellOrPrevCell();
     if (const BlockChar* prey = weakestEnemyHero(*this)) {
-        here.board->run(blow(prey->getCell()));
+        here.board->hold(blow(prey->getCell()));
     } else {
         showStrike("cha_034_fx_01/cha_034_pumpkin_fx", here);
         vanish();

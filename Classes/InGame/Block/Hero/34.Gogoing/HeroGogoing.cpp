@@ -126,7 +126,7 @@ Act SkillGogoingSkill::charge(Kind kind, std::vector<Mummy> mummies, BoardCell* 
     co_await wait(1);
     if (!target) co_return;
     for (const Mummy& mummy : mummies) {
-        board().run(rush(kind, mummy, target, damage));
+        board().hold(rush(kind, mummy, target, damage));
         co_await wait(0.15f);
     }
 }

@@ -95,17 +95,19 @@ float HeroTana::doPassivOnBeginRealign() {
     if (isHidden_) return 0;
     const bool wasWeak = std::exchange(passiveActive, isRemainHPBelow(psv(1, 1)));
     if (wasWeak || !passiveActive) return 0;
-    currentBoard()->run(leaveIllusion());
+    currentBoard()->hold(leaveIllusion());
     return isOurTurn() ? 2.5f : 1;
 }
 
-/// She and the illusion come out of the smoke on two drawn cells, if there are two.
+/// She and the illusion come out of the smoke on two drawn cells, if there are two. She may fall before that.
 Act HeroTana::leaveIllusion() {
     co_await wait(0.3f);
+    if (!anchor) co_return;
     showStrike(kSmoke, *getCell());
     node->visible = false;
     co_await wait(0.3f);
-    node->visible = true;
+    if (node) node->visible = true;
+    if (!anchor) co_return;
     const Cells cells = drawCells(currentBoard()->getColorBlockOrEmptyCells(), 2);
     if (cells.size() < 2) co_return;
     playFx("SE/action_hero_sk_tanker_wolfpop.mp3");
@@ -123,7 +125,7 @@ float HeroTana::absorbIllusion() {
     Node* light =
         EffectCS::create("cha_038_fx_01", "cha_038_passive_heal", there.board->layer(Layer::Fx), there.position);
     illusion_->leave();
-    currentBoard()->run(recover(light));
+    currentBoard()->hold(recover(light));
     return 1;
 }
 

@@ -167,7 +167,7 @@ Act SkillTrumpQueenSkill::shoot(Soldiers archers, int damage) {
         co_await wait(0.2f);
         for (int i = 0; const auto& archer : archers) {
             SpEffect::blockToBlock({archer->getCell()}, target->position, {0, 48, 255}, i);
-            board().run(shootOnce(archer, target, damage, 0.1f * static_cast<float>(i++)));
+            board().hold(shootOnce(archer, target, damage, 0.1f * static_cast<float>(i++)));
         }
     }
     co_await wait(0.2f * static_cast<float>(archers.size()));

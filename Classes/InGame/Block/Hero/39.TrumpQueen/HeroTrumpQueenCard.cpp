@@ -24,7 +24,7 @@ void strikeAt(BlockBase& soldier, const BoardCell* target) {
 // --- the card ---
 
 float HeroTrumpQueenCard::explodeBomb() {
-    currentBoard()->run(blow());
+    currentBoard()->hold(blow());
     return 1;
 }
 
@@ -50,7 +50,7 @@ Act HeroTrumpQueenCard::blow() {
 float GimicTrumpQueenPassiveArcher::explodeBomb() {
     BlockChar* prey = team && fightsOn(*team) ? weakestEnemyHero(*this) : nullptr;
     if (prey) {
-        currentBoard()->run(shoot(prey));
+        currentBoard()->hold(shoot(prey));
         return 2.5f;
     }
     leave();

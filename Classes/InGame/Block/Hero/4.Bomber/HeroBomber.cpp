@@ -39,7 +39,7 @@ void HeroBomber::init() {
 
 void HeroBomber::doPassivOnKillEnemy(BlockBase* victim) {
     if (!stage().isTesselLeague() || !victim->team || isAlly(victim)) return;
-    currentBoard()->run(recover(this, hpShare(psv(1, 1))));
+    currentBoard()->hold(recover(this, hpShare(psv(1, 1))));
 }
 
 void SkillBomberBlast::burst(BoardCell* middle) {
@@ -78,7 +78,7 @@ Act SkillBomberSkill::act(BoardCell*) {
     for (BoardCell* target : targets) showAttackedTargets(square(target));
     co_await flyPast();
     for (; !targets.empty(); targets.pop_back()) {
-        board().run(drop(targets.back()));
+        board().hold(drop(targets.back()));
         co_await wait(isSuper() ? 0.4f : 0.1f);
     }
     co_await wait(isSuper() ? 1.5f : 1);

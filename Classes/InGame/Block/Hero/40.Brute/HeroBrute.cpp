@@ -75,7 +75,7 @@ float HeroBrute::doPassivOnTeamReady() {
     wear(kEmpty);
     const Weak<BlockBase> prey = std::exchange(swallowed_, {});
     if (!isOfThisRoom(*prey)) return 0;
-    currentBoard()->run(spitOut(prey, landing));
+    currentBoard()->hold(spitOut(prey, landing));
     playAni("sk_attack", [this] { toIdle(); });
     return 1.2f;
 }
@@ -96,7 +96,7 @@ Act HeroBrute::spitOut(Weak<BlockBase> unit, BoardCell* landing) {
 void HeroBrute::doPassivOnDead() {
     if (!swallowed_ || !isOfThisRoom(*swallowed_)) return;
     BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells());
-    if (landing) currentBoard()->run(comeOut(std::exchange(swallowed_, {}), getPrevCell(), landing, 0.4f));
+    if (landing) currentBoard()->hold(comeOut(std::exchange(swallowed_, {}), getPrevCell(), landing, 0.4f));
 }
 
 // --- the bite ---

@@ -59,7 +59,7 @@ float HeroA_Hellsing::doPassivOnBeginRealign() {
     classType = ClassType::Warrior;
     comboType = Combo::Around;
     arm<SkillWerewolfAttack, SkillWerewolfSkill, SkillWerewolfSuperSkill>();
-    currentBoard()->run(changeForm());
+    currentBoard()->hold(changeForm());
     return 1;
 }
 

@@ -82,7 +82,7 @@ void HeroAgentO::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kin
 }
 
 float HeroAgentO::explodeBomb() {
-    currentBoard()->run(strikeBack());
+    currentBoard()->hold(strikeBack());
     return 2.3f;
 }
 
@@ -110,7 +110,7 @@ float HeroAgentO::doPassivOnTeamReady() {
     if (!anchor || !isOurTurn()) return 0;
     if (debt_ == 0) {
         if (!isOrange_) return 0;
-        currentBoard()->run(changeBack());
+        currentBoard()->hold(changeBack());
         return 1.5f;
     }
     Units victims = teams().getPossibleTargetUnitOfOtherTeam(team);
@@ -120,7 +120,7 @@ float HeroAgentO::doPassivOnTeamReady() {
         return 0;
     }
     const float seconds = isOrange_ ? 2 : 1.5f;
-    currentBoard()->run(payBack(random_value(victims)));
+    currentBoard()->hold(payBack(random_value(victims)));
     return seconds;
 }
 

@@ -118,7 +118,7 @@ void HeroZard::onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind)
 float HeroZard::doPassivOnBeginRealign() {
     const Weak<BlockBase> offender = std::exchange(offender_, {});
     if (!offender || !offender->anchor) return 0;
-    currentBoard()->run(strikeBack(offender));
+    currentBoard()->hold(strikeBack(offender));
     return 1;
 }
 
@@ -147,11 +147,11 @@ float HeroZard::doPassivOnTeamReady() {
     if (!anchor) return 0;
     const bool isLamp = form_ == Form::Lamp || form_ == Form::SuperLamp;
     if (isLamp && !isOurTurn()) {
-        node->run(callGenie());
+        currentBoard()->hold(callGenie());
         return 2.5f;
     }
     if (isLamp || form_ == Form::Zard || !isOurTurn()) return 0;
-    currentBoard()->run(strikeAsGenie());
+    currentBoard()->hold(strikeAsGenie());
     return 1.5f;
 }
 
@@ -172,7 +172,7 @@ Act HeroZard::strikeAsGenie() {
         form_ == Form::Genie ? "cha_046_fx_01/cha_046_wheelwind" : "cha_046_fx_01/cha_046_wheelwind_red";
     showStrike(whirl, *getCell());
     playFx("SE/cha_046_anubis_attack.mp3");
-    node->run(endAsGenie());
+    currentBoard()->hold(endAsGenie());
     const Cells cells = getCell()->getNeighbors();
     const int strength = genieStrength(), extra = checkMultiShot(cells, strength);
     hitEach(*this, cells, caculateDamage(strength, extra));
@@ -222,7 +222,7 @@ Act SkillZardSkill::act(BoardCell*) {
     }
     co_await wait(1);
     const auto lamp = isSuper() ? HeroZard::Form::SuperLamp : HeroZard::Form::Lamp;
-    owner->node->run(static_cast<HeroZard*>(owner)->hideInLamp(lamp));
+    board().hold(static_cast<HeroZard*>(owner)->hideInLamp(lamp));
     co_await wait(1.5f);
 }
 

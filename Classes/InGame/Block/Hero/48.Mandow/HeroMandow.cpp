@@ -92,7 +92,7 @@ Act SkillMandowSkill::act(BoardCell* target) {
     playSkillAnimation(target);
     playFx("SE/cha_048_sk_voice.mp3");
     if (target->block) target->block->explode(nullptr, nullptr, 0, kPlainHit);
-    board().run(land(target, damageOver(around(target, kClockwiseFromTop), power)));
+    board().hold(land(target, damageOver(around(target, kClockwiseFromTop), power)));
     const MandowTotem totem = static_cast<HeroMandow*>(owner)->drawTotem();
     const std::string art = kx::format("cha_048_fx_01/cha_048_sk_%02d_", static_cast<int>(totem));
     co_await wait(2);
@@ -145,7 +145,7 @@ Act SkillMandowSkill::reachOut(BoardCell* target, MandowTotem totem, const std::
         fx(art + kx::format("attack_%02d", picture), target,
            {.facing = isLeft ? Facing::Left : Facing::Right, .shift = {isLeft ? kCell / 2 : -kCell / 2, -kCell / 2}});
         playFx("SE/cha_048_sk_totem_attack.mp3");
-        if (BoardCell* cell = target->neighbour(dir)) board().run(touch(target, cell, totem, art, damage));
+        if (BoardCell* cell = target->neighbour(dir)) board().hold(touch(target, cell, totem, art, damage));
         co_await wait(0.05f);
     }
 }

@@ -28,7 +28,7 @@ void HeroTitan::init() {
 Act SkillTitan::dropRocks(int count, int damage) {
     const Cells cells = cellsWhere(board(), &BoardCell::isNormalCell);
     for (int i = 0; i < count; ++i) {
-        board().run(dropRock(drawCell(cells), damage));
+        board().hold(dropRock(drawCell(cells), damage));
         co_await wait(0.3f);
     }
 }

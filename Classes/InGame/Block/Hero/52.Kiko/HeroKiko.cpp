@@ -56,7 +56,7 @@ Act SkillKikoSkill::act(BoardCell*) {
     if (cubes.empty()) co_return owner->toIdle();
 
     playFx("SE/cha_052_sk_drop.mp3");
-    for (BoardCell* cell : cubes) board().run(dropCube(cell, strength, cell == cubes.front()));
+    for (BoardCell* cell : cubes) board().hold(dropCube(cell, strength, cell == cubes.front()));
     co_await wait(1.6f);
 
     const Cells playable = cellsWhere(board(), &BoardCell::isNormalCell);
@@ -81,7 +81,7 @@ Act SkillKikoSkill::combine(Cells cubes, Cells places, int strength) {
     co_await wait(0.85f);
     for (BoardCell* place : places) {
         playFx(kBoom);
-        board().run(blowUp(place, strength));
+        board().hold(blowUp(place, strength));
     }
     co_await wait(isSuper() ? 0.8f : 0.7f);
 }

@@ -75,7 +75,7 @@ Act SkillEgorSkill::act(BoardCell* target) {
     co_await wait(1.2f);
     for (size_t i = 0; i < pads.size(); ++i) {
         waiting[i]->remove();
-        board().run(launch(pads[i], targets[i], damage));
+        board().hold(launch(pads[i], targets[i], damage));
         co_await wait(0.4f);
     }
     playThenIdle("sk_end");

@@ -66,7 +66,7 @@ Act SkillRocketRiderSkill::act(BoardCell* target) {
     playFx("SE/cha_054_sk_bomb.mp3");
     co_await wait(0.3f);
     land(target);
-    board().run(recoil());
+    board().hold(recoil());
     co_await wait(2.5f);
 }
 

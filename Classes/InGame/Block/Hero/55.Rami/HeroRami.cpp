@@ -88,7 +88,7 @@ SkillRamiSkill::SkillRamiSkill(BlockChar* owner, int power, SkillKind kind) : Sk
 
 /// The last one of the list is the first one hit.
 Act SkillRamiSkill::act(BoardCell*) {
-    kills_ = inFlight_ = 0;
+    kills_ = 0;
     Cells targets = getAttackArea(here());
     const int damage = damageOver(targets, strengthOf(*owner, isSuper() ? scaled(power, 1 + owner->sk(1)) : power));
     owner->addToEffectLayer();
@@ -97,11 +97,11 @@ Act SkillRamiSkill::act(BoardCell*) {
     for (; !targets.empty(); targets.pop_back()) {
         playSkillAnimation(targets.back());
         co_await wait(0.4f);
-        board().run(launch(targets.back(), damage));
+        board().hold(launch(targets.back(), damage));
         co_await wait(0.4f);
     }
     co_await wait(1.5f);
-    while (inFlight_ > 0) co_await nextTick();  // longer on a large board
+    co_await board().endOfHeld();  // rockets, longer on a large board
     if (kills_ > 0) co_await fireBonus(scaled(damage, 1 + owner->sk(2)));
     owner->addToLayer();
 }
@@ -113,11 +113,10 @@ Act SkillRamiSkill::fireBonus(int damage) {
     for (int fired = 0; fired < kills_; ++fired) {
         playSkillAnimation(target);
         co_await wait(0.75f);
-        board().run(launchBonus(target, damage));
+        board().hold(launchBonus(target, damage));
         co_await wait(0.4f);
     }
     co_await wait(0.5f);
-    while (inFlight_ > 0) co_await nextTick();
 }
 
 Act SkillRamiSkill::launch(BoardCell* target, int damage) {
@@ -137,7 +136,6 @@ Act SkillRamiSkill::launchBonus(BoardCell* target, int damage) {
 }
 
 Act SkillRamiSkill::flyRocket(BoardCell* target, const char* smoke) {
-    ++inFlight_;
     const Vec2 from = here()->position, way = target->position - from;
     const float angle = kx::getDegreeOfVector(way);
     fx("cha_055_fx_01/cha_055_sk_cha", here(), {.z = 4})->rotation = angle - 270;
@@ -152,7 +150,6 @@ Act SkillRamiSkill::flyRocket(BoardCell* target, const char* smoke) {
     const float seconds = 0.2f * static_cast<float>(cellsBetween(from, target->position));
     co_await curveTo(rocket, from + Vec2{0, 50}, target->position, target->position, seconds, easeIn(1.5f));
     rocket->remove();
-    --inFlight_;
 }
 
 }  // namespace RV

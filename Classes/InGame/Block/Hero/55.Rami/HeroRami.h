@@ -33,7 +33,7 @@ class SkillRamiSkill : public Skill {
     Act flyRocket(BoardCell* target, const char* smoke);
 
     // Of the running action.
-    int kills_ = 0, inFlight_ = 0;
+    int kills_ = 0;
 };
 
 /// Stronger rockets.

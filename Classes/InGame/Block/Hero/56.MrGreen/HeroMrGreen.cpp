@@ -90,10 +90,10 @@ float HeroMrGreen::doPassivOnTeamReady() {
     if (!isOurTurn()) return 0;
     if (!anchor) {
         if (BoardCell* landing = drawCell(currentBoard()->getColorBlockOrEmptyCells())) {
-            currentBoard()->run(open(landing));
+            currentBoard()->hold(open(landing));
         }
     }
-    currentBoard()->run(sharePoints());
+    currentBoard()->hold(sharePoints());
     return 4;
 }
 
