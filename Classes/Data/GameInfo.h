@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "Classes/Data/BattleGains.h"
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/UserInfo.h"
 
 namespace RV {
@@ -33,6 +34,7 @@ struct LeagueGains : Singleton<LeagueGains>, BattleGains {
         bool operator==(const Medals&) const = default;
     };
     std::vector<Medals> medals;  // the best heroes
+    Box keyBox = Box::None;      // filled by the battle
 };
 
 }  // namespace RV

@@ -59,13 +59,13 @@ void MissionList::increaseDailyQuest(int questType) {
     if (!quest->gained) UserInfo::getInstance()->dailyQuestBadge = 1;
 }
 
-void MissionList::updateBadge() {
-    int& badge = UserInfo::getInstance()->missionBadge;
-    badge = 0;
+int MissionList::updateBadge() {
+    int badge = 0;
     for (MissionInfo& mission : missions) {
         if (const auto count = countOnDevice(mission.missionId)) mission.counter = std::min(*count, mission.maxCount);
         if (!mission.allClear && mission.counter >= mission.maxCount) ++badge;
     }
+    return badge;
 }
 
 }  // namespace RV

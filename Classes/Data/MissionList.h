@@ -40,8 +40,8 @@ struct MissionList : Singleton<MissionList> {
     DailyQuestInfo* dailyQuest() { return findBy(dailyQuests, &DailyQuestInfo::id, day); }
     /// The player did something that may count for today's quest.
     void increaseDailyQuest(int questType);
-    /// Brings up to date what the device counts itself, and the number on the achievements' button.
-    void updateBadge();
+    /// Brings up to date what the device counts itself. Answers how many rewards wait.
+    int updateBadge();
 };
 
 }  // namespace RV

@@ -1,8 +1,6 @@
 #pragma once
 
 #include <deque>
-#include <functional>
-#include <utility>
 
 namespace RV {
 
@@ -23,25 +21,19 @@ struct RewardEntry {
 /// What the player has received and not yet seen. The reward screen shows one entry a page.
 struct RewardQueue {
     static inline std::deque<RewardEntry> entries;
-    /// Where to go on after the last page, instead of back. Used once.
-    static inline std::function<void()> callback;
 
     static void insertReward(int type, int value, RewardOption option = RewardOption::Normal) {
         entries.push_back({type, value, option});
     }
     static void popFrontReward() { entries.pop_front(); }
     static bool hasReward() { return !entries.empty(); }
-    static void setCallback(std::function<void()> next) { callback = std::move(next); }
 };
 
-/// The box that the next opening shows. Its rewards are in the queue.
-struct BoxToOpen {
-    /// 1 to 4: a chest by its grade, 5: the kill box, 6: the guild's, 7 to 9: a rune cube by its grade. 0: none.
-    static inline int type = 1;
-    /// The grade of the home screen's chest.
-    static inline int treasureBox = 0;
+/// What opens before its rewards are shown.
+enum class Box { None, Chest, RareChest, HeroChest, EpicChest, Kills, GuildKills, Cube, SilverCube, GoldCube };
 
-    static int chestOfGrade(int grade) { return grade >= 2 && grade <= 4 ? grade : 1; }
-};
+inline Box chestOfGrade(int grade) {
+    return grade >= 2 && grade <= 4 ? Box{grade} : Box::Chest;
+}
 
 }  // namespace RV

@@ -9,10 +9,6 @@ constexpr int kEpisodes = 4, kStagesPerEpisode = 60, kStages = kEpisodes * kStag
 
 /// The episode that the map shows next; 0: the one that the player has got to.
 inline int currentEpisode = 0;
-/// The stage that was started last, or comes next.
-inline int currentStage = 1;
-/// Set for the map: it opens the list of episodes.
-inline bool showEpisodePopup = false;
 
 /// The last stage won, 0 before the first.
 int clearedStage();

@@ -47,7 +47,7 @@ struct UserInfo : Singleton<UserInfo> {
     int treasureBox = 0;
     std::string treasureRemainTime, treasureAdRemainTime;
     // What the buttons of the home screen show as news.
-    int arenaBadge = 0, giftCount = 0, missionBadge = 0, shopBadge = 0, adventureBadge = 0, guildBadge = 0;
+    int arenaBadge = 0, giftCount = 0, shopBadge = 0, guildBadge = 0;
     int runeBadge = 0, dailyQuestBadge = 0;
     int curMMR = 0, mmr = 0;
     bool payingUser = false;

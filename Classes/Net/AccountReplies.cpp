@@ -129,8 +129,7 @@ void Item::count(const JSON::Value& counts) {
 }
 
 void Mission::getList(const JSON::Value& reply) {
-    MissionList& list = *MissionList::getInstance();
-    if (readList(reply, "list", list.missions)) list.updateBadge();
+    readList(reply, "list", MissionList::getInstance()->missions);
 }
 
 void Mission::nextLevel(const JSON::Value& value) {

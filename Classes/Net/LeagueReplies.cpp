@@ -84,7 +84,7 @@ void readGains(const JSON::Value& reply) {
 void openKeyBox(const JSON::Value& box) {
     if (!box.IsObject()) return;
     gainRewards(box);
-    BoxToOpen::type = BoxToOpen::chestOfGrade(JSON::getInt(box, "box"));
+    LeagueGains::getInstance()->keyBox = chestOfGrade(JSON::getInt(box, "box"));
 }
 
 void enterTier(int tier) {
@@ -151,6 +151,7 @@ void TesselLeague::info(const JSON::Value& reply) {
 
 void TesselLeague::battleEnd(const JSON::Value& reply) {
     readGains(reply);
+    LeagueGains::getInstance()->keyBox = Box::None;
     const int tierBefore = user().tier;
     Fields keep = Fields::keep(reply);
     keep("trophy", user().trophy)("tier", user().tier)("subTier", user().subTier)("tierId", user().tierId);

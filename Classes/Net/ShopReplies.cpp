@@ -31,7 +31,6 @@ void nextFreeChest(const JSON::Value& chest) {
 
 void nextTreasureChest(const JSON::Value& chest) {
     UserInfo& user = *UserInfo::getInstance();
-    BoxToOpen::treasureBox = user.treasureBox;
     Fields(chest)("box", user.treasureBox)("remainTime", user.treasureRemainTime);
     Fields::keep(chest)("adRemainTime", user.treasureAdRemainTime);
 }

@@ -9,6 +9,8 @@
 /// How screens are opened, so that none has to know another.
 namespace RV {
 
+enum class Box;
+
 // --- the way into the game ---
 Scene* createLogo();
 Scene* createTitle();
@@ -16,12 +18,14 @@ Scene* createNickname();
 
 // --- home ---
 Scene* createTesselLeagueMain();
-Scene* createReward();    // what `RewardQueue` holds
-Scene* createBoxOpen();   // the box that `BoxToOpen` names
-Scene* createArenaMVP();  // of the league battle just won
+Scene* createReward();          // what `RewardQueue` holds
+Scene* createBoxOpen(Box box);  // and then the same
+Scene* createArenaMVP();        // of the league battle just won
 
 // --- the adventure, and what else can be challenged ---
 Scene* createAdventure();
+/// The map, with the start of this stage open.
+Scene* createStageStart(int stageId);
 Scene* createChallenge();
 Scene* createTeamHero();
 

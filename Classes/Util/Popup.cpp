@@ -169,6 +169,7 @@ void showLoadingBar(float dim) {
 
 void showLoadingBar(float dim, Node* scene) {
     if (!scene || scene->childByTag(kLoadingBar)) return;
+    Director::main().input.cancelAll();
     coverScreen(scene, "Ingame_Node/loading_icon_1.csb", dim, kLoadingBar)->tag = kLoadingBar;
 }
 

@@ -94,6 +94,10 @@ void Input::cancelled(int id) {
     fingers_.erase(id);
 }
 
+void Input::cancelAll() {
+    while (!fingers_.empty()) cancelled(fingers_.begin()->first);
+}
+
 void Input::takeOver(int id, const Node& node) {
     if (!fingers_.contains(id)) return;
     const Finger before = fingers_[id];

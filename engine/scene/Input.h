@@ -15,6 +15,8 @@ class Input {
     void moved(int id, Vec2 point);
     void ended(int id, Vec2 point);
     void cancelled(int id);
+    /// Something has come between the fingers and what they touch.
+    void cancelAll();
     void keyReleased(Key key);
     /// "\b" in it stands for the erase key, "\n" for return.
     void textTyped(const std::string& text);

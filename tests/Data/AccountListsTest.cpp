@@ -42,11 +42,10 @@ TEST_F(AccountListsTest, MissionsAreCountedOnTheDevice) {
           R"({"missionId": 7, "maxCount": 3})", R"({"missionId": 8, "counter": 1, "maxCount": 1, "allClear": true})"}) {
         list.missions.push_back(read<MissionInfo>(mission));
     }
-    list.updateBadge();
+    EXPECT_EQ(list.updateBadge(), 3);
     std::vector<int> counters;
     for (const MissionInfo& mission : list.missions) counters.push_back(mission.counter);
     EXPECT_EQ(counters, (std::vector{10, 12, 5, 3, 3, 1}));
-    EXPECT_EQ(account.missionBadge, 3);
 }
 
 TEST_F(AccountListsTest, OnlyTodaysQuestCounts) {

@@ -100,7 +100,6 @@ TEST_F(CollectionRepliesTest, Chests) {
     reply(R"({"nextInfo": {"box": 4, "remainTime": "soon"}, "reward": {"type": 2, "value": 5}})",
           Req::Shop::treasureChest);
     reply(R"({"reward": {"type": 3, "num": 6}})", Req::Shop::treasureChestWithAd);
-    EXPECT_EQ(BoxToOpen::treasureBox, 2);
     EXPECT_EQ(account.treasureBox, 4);
     EXPECT_EQ(account.treasureAdRemainTime, "later");
     account.shopBadge = 1;

@@ -15,7 +15,6 @@ namespace {
 
 struct LeagueRepliesTest : NetTest {
     ~LeagueRepliesTest() override {
-        BoxToOpen::type = 1;
         LeagueGains::instance.reset();
         RankingList::instance.reset();
         RecentGameList::instance.reset();
@@ -37,7 +36,7 @@ TEST_F(LeagueRepliesTest, AWonBattle) {
     reply(won, Req::TesselLeague::battleEnd, 1, 3, 0);
     EXPECT_THAT(RewardQueue::entries,
                 ElementsAre(RewardEntry{2, 9}, RewardEntry{501, 0}, RewardEntry{2, 100, RewardOption::Tier}));
-    EXPECT_EQ(BoxToOpen::type, 1);
+    EXPECT_EQ(LeagueGains::getInstance()->keyBox, Box::Chest);
     EXPECT_TRUE(settings.getBool("UNLOCKSLOT_4VS4") && settings.getBool("SHOW_UNLOCKSLOT_4VS4_POPUP"));
     EXPECT_EQ(std::vector({account.mmr, account.curMMR, account.trophy, account.cash, account.gold}),
               std::vector({-1, -1, 40, 7, 8}));

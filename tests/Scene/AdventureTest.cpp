@@ -24,14 +24,8 @@ struct Adventure : ScreenTest {
             for (Json& player : world["players"]) player.merge_patch(values);
         });
     }
-    /// Opens the map, and the start of this stage.
-    void choose(int stageId) {
-        StageProgress::currentStage = stageId;
-        MainMenuScene::showStartPopup = true;
-        open(createAdventure());
-    }
     void start(int stageId) {
-        choose(stageId);
+        open(createStageStart(stageId));
         tap("Button_start");
         waitForTurn();
     }
@@ -52,7 +46,7 @@ struct Adventure : ScreenTest {
 TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
     for (int stage = 1; stage <= 13; ++stage) StageProgress::record(stage, stage % 3 + 1);
     lookAt("map", [&] { open(createAdventure()); });
-    lookAt("start", [&] { choose(8); });
+    lookAt("start", [&] { open(createStageStart(8)); });
     lookAt("story", [&] {
         StageProgress::currentEpisode = 4;
         open(createAdventure());
@@ -62,11 +56,11 @@ TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
     });
     lookAt("league_open", [&] {
         user().showUnlockArena = true;
-        choose(3);
+        open(createStageStart(3));
     });
     EXPECT_EQ(kx::openPopups().size(), 1u);  // the stage can wait
     arrange({{"heart", 0}});
-    lookAt("no_hearts", [&] { choose(3); });
+    lookAt("no_hearts", [&] { open(createStageStart(3)); });
 }
 
 TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
@@ -241,7 +235,7 @@ TEST_F(Adventure, AnItemIsUsedOrBought) {
 }
 
 TEST_F(Adventure, AStageIsPaidForOnceAndALateAnswerOpensNothing) {
-    choose(1);
+    open(createStageStart(1));
     const Vec2 start = find("Button_start")->position;
     for (int taps = 0; taps < 2; ++taps) {
         director.input.began(1, start);

@@ -1,4 +1,3 @@
-#include "Classes/Scene/Menu/BackStack.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;

@@ -1,4 +1,3 @@
-#include "Classes/Scene/Menu/BackStack.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -8,7 +7,6 @@ namespace {
 /// Runes and spells that the player owns.
 struct CollectionTest : ScreenTest {
     CollectionTest() {
-        BackStack::clear();
         Json runes = Json::array();
         for (int seq = 1; seq <= 50; ++seq)
             runes.push_back({{"seq", 1000 + seq}, {"itemId", seq % 36 + 1}, {"runeType", seq % 36 / 12 + 1}});

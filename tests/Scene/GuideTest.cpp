@@ -1,5 +1,4 @@
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -12,7 +11,6 @@ struct GuideTest : ScreenTest {
     ~GuideTest() override { stage().tutorial = false; }
 
     void begin() {
-        BackStack::clear();
         Settings::main().open("");
         signUp("Player" + std::to_string(++players));
         Settings::main().set("FIRST_TRAINING", true);

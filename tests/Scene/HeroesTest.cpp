@@ -1,7 +1,6 @@
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "engine/system/Files.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -15,7 +14,6 @@ constexpr const char *kBestRune = "rune_0", *kOtherRune = "rune_1";
 /// A player of level 8 with runes for every kind of slot. The first hero can rise, the second lacks pieces.
 struct HeroesTest : ScreenTest {
     HeroesTest() {
-        BackStack::clear();
         const auto rune = [](int seq, int itemId) {
             return Json{{"seq", seq}, {"itemId", itemId}, {"runeType", 1 + (itemId - 1) / 12}};
         };

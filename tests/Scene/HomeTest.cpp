@@ -65,7 +65,7 @@ TEST_F(HomeTest, TheScreenCanBeRead) {
     user().lastSwordUpdateTime = user().treasureRemainTime = user().killpointUpdateTime = after(3.99 * 3600);
     user().treasureAdRemainTime = after(-5);
     user().treasureBox = 4;
-    user().missionBadge = user().dailyQuestBadge = user().arenaBadge = 1;
+    user().dailyQuestBadge = user().arenaBadge = 1;
     lookAt("home_veteran", [&] {
         LeagueGains::getInstance()->trophy = 25;
         LeagueGains::getInstance()->gold = 120;
@@ -138,14 +138,14 @@ TEST_F(HomeTest, CountsInWhatTheLastBattleHasBrought) {
     EXPECT_EQ(text("nl_Text_tropy_num"), "700") << "once";
 }
 
-TEST_F(HomeTest, TheGoldOfABattleIsCountedIntoATopBarDrawnAnew) {
+TEST_F(HomeTest, TheBarsSayWhatTheRecordsSay) {
     openCalm();
-    LeagueGains::getInstance()->gold = LeagueGains::getInstance()->exp = 30;
-    director.replaceScene(createTesselLeagueMain());
-    pass(0.2f);
-    screen<MainMenuScene>()->initTopInfo();  // as after a gift
-    pass(1.5f);
-    EXPECT_EQ(text("nl_Text_gold_num"), std::to_string(user().gold));
+    EXPECT_FALSE(find("FileNode_arena"));
+    user().gold = 777;
+    user().arenaBadge = 1;
+    pass(0.3f);
+    EXPECT_EQ(text("nl_Text_gold_num"), "777");
+    EXPECT_TRUE(find("FileNode_arena"));
 }
 
 TEST_F(HomeTest, TheBackKeyClosesOnePopupAfterTheOtherAndThenAsksWhetherToLeave) {
@@ -203,17 +203,16 @@ TEST_F(HomeTest, TheKillBoxRestsFillsAndOpens) {
     EXPECT_EQ(text("f_Text_GET"), "Open") << "a full one doesn't rest";
 }
 
-TEST_F(HomeTest, WithoutKeysThePageBeginsAnewOnceWhenOneIsDue) {
-    const std::string due = after(-5);
-    const auto openWithoutKeys = [&] {
-        user().sword = 0;
-        user().lastSwordUpdateTime = due;
-        openCalm();
-    };
-    openWithoutKeys();
-    EXPECT_EQ(user().sword, 3) << "as the server says";
-    openWithoutKeys();
-    EXPECT_EQ(user().sword, 0) << "it has been asked for that one";
+TEST_F(HomeTest, AKeyThatIsDueComesWhileAPopupIsOpen) {
+    user().sword = 0;
+    user().lastSwordUpdateTime = after(1.5);
+    openCalm();
+    EXPECT_TRUE(find("f_Text_TIMER_M_S"));
+    tap("Button_info");
+    waitFor([&] { return user().sword == 3; });
+    pass(0.1f);
+    EXPECT_EQ(text("nl_Text_key_num"), "3");
+    EXPECT_EQ(openPopups().size(), 1);
 }
 
 TEST_F(HomeTest, TheDaysRewardIsCollectedOnce) {
@@ -260,7 +259,7 @@ TEST_F(HomeTest, AMissionIsPaidOnceAndItsListComesBack) {
     tap("Button_mission");
     tap("Button_get");
     expectPaid();
-    openCalm();
+    for (int pages = 0; pages < 5 && !find("Text_ACHIEVEMENT"); ++pages) tapAt({320, 300});
     EXPECT_TRUE(find("Text_ACHIEVEMENT"));
     EXPECT_FALSE(find("Button_get"));
     openCalm();

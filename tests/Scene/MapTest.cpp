@@ -43,9 +43,7 @@ TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
 TEST_F(AdventureMap, WhatAVictoryWithoutAStarBroughtIsNotPromisedAgain) {
     for (const bool isWon : {false, true}) {
         if (isWon) StageProgress::record(1, 0);
-        StageProgress::currentStage = 1;
-        MainMenuScene::showStartPopup = true;
-        open(createAdventure());
+        open(createStageStart(1));
         ASSERT_TRUE(find("Button_start"));
         EXPECT_EQ(find("f_Text_GOT_REWARD_1") != nullptr, isWon);
         EXPECT_EQ(find("nl_Text_exp_num") != nullptr, !isWon);

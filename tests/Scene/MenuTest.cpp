@@ -10,7 +10,6 @@ struct Bars : MainMenuScene {
     void init() override {
         initTopInfo();
         initMainMenu("Scene/main_menu_challenge.csb");
-        updateBadge();
     }
 };
 
@@ -58,19 +57,28 @@ TEST_F(MenuTest, WhatPopsUpOnAScreenThatIsLeftKeepsNobodyThere) {
     EXPECT_FALSE(screen<Bars>());
 }
 
-TEST(BackStack, LeadsBackThroughTheLastFiveScreens) {
-    BackStack::clear();
-    for (const char* name : {"A", "B", "ShopScene", "ShopScene", "C", "D", "E"}) BackStack::push(name);
-    for (int i = 0; i < 5; ++i) {
-        EXPECT_FALSE(BackStack::isEmpty());
-        BackStack::discard();
-    }
-    EXPECT_TRUE(BackStack::isEmpty());
-    BackStack::push("A");
-    BackStack::discardIf("B");
-    EXPECT_FALSE(BackStack::isEmpty());
-    BackStack::discardIf("A");
-    EXPECT_TRUE(BackStack::isEmpty());
+TEST_F(MenuTest, EachScreenLeadsBackToTheOneBefore) {
+    open(createChallenge());
+    for (const char* button : {"Button_hero", "Button_spell", "Button_topmenu_1", "btn_SHOP_ENTER", "Button_runebox"})
+        tap(button);
+    EXPECT_TRUE(find("Button_runebox"));
+    tap("Button_close");
+    EXPECT_TRUE(find("spell_1"));
+    tap("Button_close");
+    EXPECT_TRUE(find("btn_tessel_league"));
+}
+
+TEST_F(MenuTest, NothingBelowTheLoadingIndicatorIsTapped) {
+    bool isTapped = false;
+    auto* button = screen<Bars>()->add(make<Widget>());
+    button->size = director.visibleArea().size;
+    button->position = Vec2(button->size) * 0.5f;
+    kx::setCallback(button, [&] { isTapped = true; });
+    director.input.began(2, {320, 300});
+    kx::showLoadingBar(0);
+    director.input.ended(2, {320, 300});
+    kx::hideLoadingBar();
+    EXPECT_FALSE(isTapped);
 }
 
 }  // namespace

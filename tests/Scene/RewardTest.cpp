@@ -6,7 +6,6 @@ using namespace RV;
 namespace {
 
 struct RewardPages : ScreenTest {
-    RewardPages() { BackStack::clear(); }
     static void queue(std::initializer_list<RewardEntry> entries) { RewardQueue::entries = entries; }
 };
 
@@ -37,19 +36,15 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
 
 TEST_F(RewardPages, LeadOneAfterTheOtherToWhereThePlayerWantsToBe) {
     constexpr Vec2 kAnywhere{320, 300};
-    int calls = 0;
-    RewardQueue::setCallback([&] { ++calls; });
     queue({{2, 10}, {3, 5}});
     open(createReward());
     EXPECT_EQ(text("nl_Text_num"), "10");
     tapAt(kAnywhere);
     EXPECT_EQ(text("nl_Text_num"), "5");
-    EXPECT_EQ(calls, 0);
     tapAt(kAnywhere);
-    tapAt(kAnywhere);
-    EXPECT_EQ(calls, 1);
+    EXPECT_TRUE(find("Button_start")) << "without another place it is home";
 
-    BackStack::push("Adventure");
+    BackStack::push(createAdventure);
     queue({{2, 10}});
     open(createReward());
     for (int taps = 0; taps < 2; ++taps) {

@@ -4,8 +4,8 @@
 #include <filesystem>
 
 #include "Classes/App/App.h"
-#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Menu/BackStack.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Host.h"
 #include "engine/ui/ScrollView.h"
@@ -115,8 +115,6 @@ ScreenTest::ScreenTest() {
                        std::vector<uint8_t>(static_cast<size_t>(size.width * size.height) * 4, 255)};
     });
     Layouts::main().sources.push_back(art::layOut);
-    // What another test's last screen has left for the next one.
-    RV::MainMenuScene::showCloudOut = RV::MainMenuScene::showStartPopup = false;
     kx::JsonTable::getInstance()->setLocalCode("EN");
     Host::main().makeSocket = makePollingSocket;
     RV::launch([]() -> Scene* { return nullptr; });
@@ -131,7 +129,7 @@ ScreenTest::~ScreenTest() {
     director.replaceScene(make<Scene>());
     pass(0.1f);
     RV::Stage::instance.reset();
-    RV::StageProgress::showEpisodePopup = false;
+    RV::BackStack::clear();
     Textures::main().sources.pop_back();
     Textures::main().purge();
     Layouts::main().sources.pop_back();

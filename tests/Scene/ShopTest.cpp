@@ -19,7 +19,6 @@ struct ShopTest : ScreenTest {
     void openShop() {
         ASSERT_EQ(ask(Req::Shop::list), 0);
         open(createShop());
-        tap("Button_shop");  // the tab outlives the scene
     }
 };
 
@@ -89,13 +88,12 @@ TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {
 TEST_F(ShopTest, ABoxThatCannotBeShownHoldsNobodyUp) {
     const auto layouts = std::exchange(engine::Layouts::main().sources, {});
     engine::Files::main().clearSearchPaths();
-    for (const int type : {0, 3}) {
-        BoxToOpen::type = type;
-        engine::Scene* scene = createBoxOpen();
-        const Weak<engine::Node> box = scene->children().front();
+    for (const Box box : {Box::None, Box::HeroChest}) {
+        engine::Scene* scene = createBoxOpen(box);
+        const Weak<engine::Node> shown = scene->children().front();
         director.replaceScene(scene);
         pass(1);
-        EXPECT_FALSE(box) << type;
+        EXPECT_FALSE(shown) << static_cast<int>(box);
     }
     engine::Layouts::main().sources = layouts;
 }

@@ -8,8 +8,6 @@
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/Net/NetworkManager.h"
 #include "Classes/Scene/Battle/StageParts.h"
-#include "Classes/Scene/Home/HomePages.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
 #include "Classes/Util/Builders.h"
@@ -76,6 +74,11 @@ Scene* createAdventure() {
     return sceneOf<AdventureScene>();
 }
 
+Scene* createStageStart(int stageId) {
+    return sceneWith<AdventureScene>(
+        [stageId](MainMenuScene& map) { static_cast<AdventureScene&>(map).openStart(stageId); });
+}
+
 void AdventureScene::init() {
     if (currentEpisode == 0) currentEpisode = StageProgress::clearedStage() / kStagesPerEpisode + 1;
     currentEpisode = std::min(currentEpisode, kEpisodes);
@@ -93,6 +96,9 @@ void AdventureScene::init() {
     initTopInfo();
     initMainMenu("Scene/main_menu_adventure.csb");
     initFreeChestBtn(page);
+    // That can wait.
+    if (std::exchange(UserInfo::getInstance()->showUnlockArena, false))
+        this->page = [this](MainMenuScene&) { showUnlockArena(); };
 }
 
 void AdventureScene::drawDoors() {
@@ -153,17 +159,9 @@ void AdventureScene::drawNextStage(Node& spot, Vec2 place, int index) {
 }
 
 void AdventureScene::onShown() {
-    MainMenuScene::onShown();
     playBgm("BGM/bgm_main.mp3");
     if (checkServerState()) return;
-    if (std::exchange(UserInfo::getInstance()->showUnlockArena, false)) {
-        showUnlockArena();
-        showStartPopup = StageProgress::showEpisodePopup = false;
-    }
-    if (std::exchange(showStartPopup, false)) openStart(StageProgress::currentStage);
-    if (std::exchange(StageProgress::showEpisodePopup, false)) showEpisode(*this);
     link().disconnectServer();
-    BackStack::push("Adventure");
     guideMap(*this);
 }
 
@@ -171,15 +169,11 @@ void AdventureScene::showUnlockArena() {
     Node* popup = openPopup({.layout = "Layer/s_pop_confirm_4.csb", .name = "showUnlockArena"});
     setLabels(popup, "Popup_Lang", {{"Text_pop_message", "GO_ARENA_1"}, {"f_Text_CANCEL", "POP_RATING_BTN_LATER"}});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "GO"}});
-    const auto go = [this] {
-        showCloudOut = false;
-        change(createMakeTeam);
-    };
-    closePopup(popup, "Button_ok", true, go, true);
+    closePopup(
+        popup, "Button_ok", true, [this] { change(createMakeTeam); }, true);
 }
 
 void AdventureScene::showEpisodeStory() {
-    showCloudOut = false;
     change(sceneOf<EpisodeStoryScene>, TransitionMoveInAndBounceL(kSlide));
 }
 
@@ -192,11 +186,9 @@ void EpisodeStoryScene::init() {
     changeSpriteOfChildNode(page, "episode_image_001",
                             format("GUI_resource/episode_story_image/episode_image_%03d.png", currentEpisode));
     for (const char* front : {"show_ribon_01", "Text_EP_NUM"}) setChildZOrder(page, front, 1);
-    showCloudOut = false;
 }
 
 void EpisodeStoryScene::onBackKey() {
-    showCloudOut = false;
     change(createAdventure, TransitionMoveOutL(kSlide));
 }
 

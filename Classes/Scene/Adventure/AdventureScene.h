@@ -9,6 +9,8 @@ class AdventureScene : public MainMenuScene {
  public:
     void init() override;
     void showHeartFullCharge() override;
+    /// What the stage asks for and brings. It is loaded from then on (StageStart.cpp).
+    void openStart(int stageId);
 
  protected:
     void onShown() override;
@@ -20,9 +22,6 @@ class AdventureScene : public MainMenuScene {
     void showEpisodeStory();
     void showUnlockArena();
 
-    // --- the way into a stage (StageStart.cpp) ---
-    /// What the stage asks for and brings. It is loaded from then on.
-    void openStart(int stageId);
     void offerMoreHearts(bool isAsked);
 
     int firstStage_ = 1;  // of the episode

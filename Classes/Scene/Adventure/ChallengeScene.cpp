@@ -1,4 +1,3 @@
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/FeaturePage.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
@@ -12,7 +11,6 @@ namespace RV {
 
 namespace {
 
-constexpr const char* kName = "Challenge";
 constexpr Feature kDevaruror{.screen = "Scene/devaruror_1.csb",
                              .notice = "Layer/s_pop_temp_devaruror.csb",
                              .name = "popupDevarUror",
@@ -36,7 +34,6 @@ Act slideIn(Weak<Node> panel, float width) {
 class ChallengeScene : public MainMenuScene {
  public:
     void init() override {
-        BackStack::push(kName);
         page_ = addScreen("Scene/challenge.csb");
         if (auto* view = find<ScrollView>(page_, "ScrollView_1")) {
             bind(view, {{"btn_tessel_league", [this] { showTesselLeague(); }}});
@@ -47,7 +44,6 @@ class ChallengeScene : public MainMenuScene {
         const auto leadsTo = [this](Scene* (*next)()) {
             return [this, next] {
                 playFx("SE/btn_normal.mp3");
-                showCloudOut = false;
                 change(next, TransitionMoveInAndBounceL(0.1f));
             };
         };
@@ -58,7 +54,6 @@ class ChallengeScene : public MainMenuScene {
             hideChildNode(page_, lock);
         initTopInfo();
         initMainMenu("Scene/main_menu_challenge.csb");
-        updateBadge();
         initFreeChestBtn(page_);
     }
 

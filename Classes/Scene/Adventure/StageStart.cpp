@@ -45,7 +45,6 @@ bool isFirstAdventure(int stageId) {
 
 void AdventureScene::openStart(int stageId) {
     if (UserInfo::getInstance()->getHeart() == 0) return offerMoreHearts(false);
-    StageProgress::currentStage = stageId;
     if (!loadAdventureStage(stageId, std::time(nullptr)))
         return showMsgPopup(localText("Error_popup_Lang", "NOT_READY"), {});
 
@@ -85,8 +84,7 @@ void AdventureScene::openStart(int stageId) {
 }
 
 void AdventureScene::offerMoreHearts(bool isAsked) {
-    offerHearts(
-        *popupLayer, isAsked, [this] { initTopInfo(); }, [this] { showNotEnoughGem(); });
+    offerHearts(*popupLayer, isAsked, {}, [this] { showNotEnoughGem(); });
 }
 
 void AdventureScene::showHeartFullCharge() {

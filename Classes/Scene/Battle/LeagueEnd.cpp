@@ -71,7 +71,6 @@ void onBattleOverPopup() {
     battleLink().disconnectServer();
     if (!isLoggedIn()) return leaveScene(createNextTraining);
     if (stage().isFriendlyMatch()) return ServerScreens::guildHome();
-    MainMenuScene::showCloudOut = false;
     if (stage().isPVPMode() && teams().getPlayerTeamInfo()->hasWon) return leaveScene(createArenaMVP);
     // The home screen then tells how to do better.
     if (stage().isPVPMode()) Settings::main().set("ARENAFINISH", true);

@@ -168,7 +168,6 @@ void LoadingScene::onTimeout() {
 }  // namespace
 
 Scene* createLoading() {
-    MainMenuScene::showCloudOut = false;
     return sceneOf<LoadingScene>();
 }
 

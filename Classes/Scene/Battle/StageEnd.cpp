@@ -47,11 +47,15 @@ void leadOn() {
     if (StageProgress::clearedStage() % StageProgress::kStagesPerEpisode == 0) StageProgress::currentEpisode = 0;
 }
 
-void goSelectStage() {
+void goToMap(const std::function<Scene*()>& map) {
     playFx("SE/btn_normal.mp3");
     if (!isLoggedIn()) return leaveScene();
     leadOn();
-    returnToMap(*Director::main().runningScene());
+    leaveThroughClouds(*Director::main().runningScene(), map);
+}
+
+void goSelectStage() {
+    goToMap(createAdventure);
 }
 
 void onLeave() {
@@ -78,21 +82,23 @@ void onRetry(Node& layer) {
 }
 
 /// To what the stage has brought, if there is something to show, and then to the map.
-void onClose() {
-    if (!RewardQueue::hasReward()) return goSelectStage();
-    MainMenuScene::showCloudOut = false;
-    BackStack::push("Adventure");
+void showGains(const std::function<Scene*()>& map) {
+    if (!RewardQueue::hasReward()) return goToMap(map);
+    leadOn();
+    BackStack::push(map);
     leaveScene(createReward);
+}
+
+void onClose() {
+    showGains(createAdventure);
 }
 
 void onNext() {
     report("STAGE_%d_CLEAR");
     const int next = stage().stageId + 1;
     if (!isLoggedIn()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
-    MainMenuScene::showStartPopup = next <= StageProgress::kStages;
-    StageProgress::currentStage = std::min(next, StageProgress::kStages);
-    leadOn();
-    onClose();
+    if (next > StageProgress::kStages) return onClose();
+    showGains([next] { return createStageStart(next); });
 }
 
 // --- what the popups share ---

@@ -1,3 +1,4 @@
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Menu/Amounts.h"
@@ -45,7 +46,7 @@ void GuildMainScene::drawChest(Node* box, int number, float x) {
     if (state != Opened) {
         Button2* button = Button2::create(chest, [this, state] {
             if (state == Openable) {
-                return Http::Req::Guild::openKillPointBox(then([this] { goGuildKillBoxOpenScene(); }));
+                return Http::Req::Guild::openKillPointBox(then([this] { goBoxOpenScene(Box::GuildKills); }));
             }
             Node* popup = openPopup({.layout = "Layer/s_pop_info_guildchest.csb", .name = "guildInfoPopup"});
             setTextWithUI(popup, "Text_INFO_NAME_GUILD_CHEST", "Guild_Lang", "GUILD_KILL_BOX_1");

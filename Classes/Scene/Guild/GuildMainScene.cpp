@@ -1,7 +1,6 @@
 #include "Classes/Scene/Guild/GuildMainScene.h"
 
 #include "Classes/Net/Requests.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
@@ -20,13 +19,10 @@ Scene* createGuildMain() {
 }
 
 void GuildMainScene::init() {
-    BackStack::push("GuildMainScene");
-    showCloudOut = false;
     UserInfo::getInstance()->guildId < 1 ? showMainNoGuild() : showMainGuild();
     setLabels(page_, kTable, {{"Text_GUILD\n", "GUILD"}, {"f_Text_guild_search", "SEARCHING"}});
     bind(page_, {{"Button_close", [this] { close(); }}, {"Button_tab_search", [this] {
                                                              playFx("SE/btn_normal.mp3");
-                                                             BackStack::discard();
                                                              change(createGuildSearch);
                                                          }}});
     initTopInfo();
@@ -37,12 +33,6 @@ void GuildMainScene::onShown() {
     GuildScene::onShown();
     playBgm("BGM/bgm_main.mp3");
     if (user().guildId < 1 && guilds().guilds.empty()) askForGuilds();
-}
-
-void GuildMainScene::close() {
-    playFx("SE/btn_x.mp3");
-    BackStack::discard();
-    change(BackStack::previous, TransitionMoveOutL(0.1f));
 }
 
 // --- without a guild ---

@@ -58,8 +58,6 @@ class GuildMainScene : public GuildScene {
     void reloadMembers(const Callback& goOn);
     void removeGuild();
 
-    void close();
-
     Node* page_ = nullptr;
     bool isWaiting_ = false;  // the player has announced a friendly match, or is about to
     int matchSeq_ = 0;        // its number in the chat, once it is there

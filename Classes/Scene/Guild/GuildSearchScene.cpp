@@ -1,6 +1,5 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildScene.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Picker.h"
@@ -41,7 +40,6 @@ std::string nameOf(const std::string& language) {
 class GuildSearchScene : public GuildScene {
  public:
     void init() override {
-        showCloudOut = false;
         page_ = addScreen("Scene/guild_search.csb");
         setLabels(page_, kTable,
                   {{"Text_GUILD\n", "GUILD"},
@@ -69,11 +67,7 @@ class GuildSearchScene : public GuildScene {
  private:
     void bindButtons() {
         constexpr int kLongestWord = 10;
-        bind(page_, {{"Button_close",
-                      [this] {
-                          playFx("SE/btn_x.mp3");
-                          change(BackStack::previous, TransitionMoveOutL(0.1f));
-                      }},
+        bind(page_, {{"Button_close", [this] { close(); }},
                      {"Button_tab_chat",
                       [this] {
                           playFx("SE/btn_normal.mp3");

@@ -158,7 +158,7 @@ Node* openHeroPage(MainMenuScene& screen, const HeroInfo& hero, const std::strin
     return page;
 }
 
-void showHeroInfo(MainMenuScene& screen, int heroId) {
+void showHeroInfo(MainMenuScene& screen, int heroId, bool quiet) {
     const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId);
     if (!hero) return;
     const bool isUnlocked = hero->unlocked || hero->getOptionRate() >= 1;
@@ -166,8 +166,7 @@ void showHeroInfo(MainMenuScene& screen, int heroId) {
                               hero->owned  ? "Layer/pop_hero_info_normal_new.csb"
                               : isUnlocked ? "Layer/pop_hero_info_not_owned_new.csb"
                                            : "Layer/pop_hero_info_lock.csb",
-                              hero->owned && MainMenuScene::showHeroUpgrade);
-    MainMenuScene::showHeroUpgrade = false;
+                              quiet);
     bind(page, {{"Button_youtube", [&screen, heroId] { showHeroYoutubeVideo(screen, heroId); }}});
     showPortrait(page, *hero, 1);
     setTextOfChildNode(page, "Text_DSC_HERO", hero->getDesc());

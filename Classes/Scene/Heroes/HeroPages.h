@@ -4,9 +4,7 @@ namespace RV {
 
 class MainMenuScene;
 
-/// All about one hero, with what can be done for them.
-void showHeroInfo(MainMenuScene& screen, int heroId);
-/// Opens the page of a hero whose new level has just been celebrated again, once.
-void showUpgradedHero(MainMenuScene& screen);
+/// All about one hero, with what can be done for them. Quietly it is simply there.
+void showHeroInfo(MainMenuScene& screen, int heroId, bool quiet = false);
 
 }  // namespace RV

@@ -1,5 +1,3 @@
-#include <utility>
-
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Net/Requests.h"
@@ -12,13 +10,12 @@ namespace RV {
 
 namespace {
 
-/// The hero whose new level was celebrated last.
-int upgradedHero = 0;
-
 class HeroUpgradeScene : public LevelUpScene {
  public:
+    explicit HeroUpgradeScene(int heroId) : heroId_(heroId) {}
+
     void init() override {
-        const HeroInfo* hero = HeroInfoList::getInstance()->get(upgradedHero);
+        const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId_);
         if (!hero) return;
         Node* page = showRecord(*hero, kHeroEmblem, format("GUI_resource/thum_hero_all/hero_%03d_a.png", hero->heroId),
                                 "LEVEL_UP_HERO");
@@ -30,21 +27,19 @@ class HeroUpgradeScene : public LevelUpScene {
         setTextOfChildNode(page, "Text_stat_2_add", format("+%d", hero->getDiffPrev(HeroStat::Hp)));
         showGrade(page, hero->getGrade(), hero->getGradeName());
     }
+
+ private:
+    const int heroId_;
 };
 
 void upgradeHero(MainMenuScene& screen, int heroId) {
     Http::Req::Heroes::levelUp(heroId, screen.then([&screen, heroId] {
-        upgradedHero = heroId;
-        screen.change(sceneOf<HeroUpgradeScene>, fade(0.3f));
+        screen.visit([heroId] { return sceneOf<HeroUpgradeScene>(heroId); }, fade(0.3f),
+                     [heroId](MainMenuScene& back) { showHeroInfo(back, heroId, true); });
     }));
 }
 
 }  // namespace
-
-void showUpgradedHero(MainMenuScene& screen) {
-    const int heroId = std::exchange(upgradedHero, 0);
-    if (MainMenuScene::showHeroUpgrade) showHeroInfo(screen, heroId);
-}
 
 void showHeroUpgradePopup(MainMenuScene& screen, int heroId) {
     const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId);

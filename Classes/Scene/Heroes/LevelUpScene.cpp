@@ -8,7 +8,6 @@ namespace RV {
 Node* LevelUpScene::showLevel(int level, const std::string& name, const std::string& title, const PieceCount& pieces) {
     playBgm("BGM/bgm_main.mp3");
     playFx("SE/show_levelup.mp3");
-    showCloudOut = false;
     Node* page = addScreen("Scene/show_hero_level_up.csb");
     setTextOfChildNode(page, "nl_Text_level", format("Level %d", level));
     setTextOfChildNode(page, "Text_HERO_NAME_1", name);
@@ -18,13 +17,7 @@ Node* LevelUpScene::showLevel(int level, const std::string& name, const std::str
 }
 
 void LevelUpScene::onShown() {
-    MainMenuScene::onShown();
-    listen({.began = [](const Touch&) { return true; },
-            .ended =
-                [this](const Touch&) {
-                    showHeroUpgrade = true;
-                    onBackBtn();
-                }});
+    listen({.began = [](const Touch&) { return true; }, .ended = [this](const Touch&) { onBackBtn(); }});
 }
 
 }  // namespace RV

@@ -8,7 +8,6 @@
 #include "Classes/Scene/Heroes/HeroCard.h"
 #include "Classes/Scene/Heroes/HeroPanel.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
@@ -45,8 +44,6 @@ class MyHeroesScene : public MainMenuScene {
 };
 
 void MyHeroesScene::init() {
-    BackStack::discardIf("MySpellScene");
-    BackStack::push("MyHeroesScene");
     page_ = addScreen("Scene/hero.csb");
     initTopInfo();
     setLabels(page_, "Common_Lang", {{"f_Text_HERO", "HERO"}, {"f_Text_HERO_1", "HERO"}, {"f_Text_SPELL", "SPELL"}});
@@ -61,14 +58,8 @@ void MyHeroesScene::init() {
                       playFx("SE/btn_normal.mp3");
                       change(createMySpell);
                   }},
-                 {"Button_close", [this] {
-                      playFx("SE/btn_x.mp3");
-                      showCloudOut = false;
-                      BackStack::discard();
-                      change(BackStack::previous, TransitionMoveOutL(0.1f));
-                  }}});
+                 {"Button_close", [this] { close(); }}});
     drawScrollView();
-    showUpgradedHero(*this);
 }
 
 void MyHeroesScene::drawScrollView() {

@@ -80,7 +80,6 @@ void change(MainMenuScene& screen, const Question& question, const RuneSlot& slo
 
     const auto redraw = [=, &screen, popup = Weak<Node>(popup)] {
         closePopup(popup, false, false);
-        screen.initTopInfo();
         showHeroAtkRunePopup(screen, slot, wasEmpty);
         if (!next.isSet()) playFx("SE/btn_rune_unequip.mp3");
     };

@@ -22,7 +22,7 @@ constexpr int kKillGauge = 13;
 /// Its name and its picture tell what is in it. A wooden one looks as the layout has it.
 void dress(Node* chest, const char* lock) {
     constexpr const char* kNames[] = {"CHEST_NORMAL", "CHEST_RARE", "CHEST_HERO", "CHEST_EPIC"};
-    const int grade = BoxToOpen::chestOfGrade(user().treasureBox);
+    const int grade = static_cast<int>(chestOfGrade(user().treasureBox));
     setLabels(chest, "Common_Lang", {{"f_Text_CHEST_NAME", kNames[grade - 1], 160}});
     auto* picture = find<engine::Button>(chest, "Button_freechest");
     if (picture && grade > 1) {
@@ -34,11 +34,10 @@ void dress(Node* chest, const char* lock) {
 }  // namespace
 
 void TesselLeagueMainScene::drawTreasureChest() {
-    BoxToOpen::type = BoxToOpen::chestOfGrade(user().treasureBox);
-    const auto open = [this] {
-        Http::Req::Shop::treasureChest(then([this] {
+    const auto open = [this, chest = chestOfGrade(user().treasureBox)] {
+        Http::Req::Shop::treasureChest(then([=, this] {
             FireBase::sendEvent("FREE_CHEST");
-            goBoxOpenScene();
+            goBoxOpenScene(chest);
         }));
     };
     Node* locked = getChild(page_, kTreasure);
@@ -90,7 +89,7 @@ void TesselLeagueMainScene::drawKillBox() {
         setTextOfChildNode(full, "nl_Text_kill_count", count);
         setTextWithUI(full, "f_Text_GET", "Common_Lang", "OPEN");
         const auto open = [this] {
-            Http::Req::TesselLeague::getKillpointReward(then([this] { goKillBoxOpenScene(); }));
+            Http::Req::TesselLeague::getKillpointReward(then([this] { goBoxOpenScene(Box::Kills); }));
         };
         return bind(full, {{"Button_kill_chest", open}, {"Button_open", open}});
     }

@@ -29,8 +29,38 @@ void drawToday(Node* popup, const DailyQuestInfo& quest) {
         quest.gained > 0 ? localText("Common_Lang", "GOT_REWARD_1") : localText("Mission_Lang", "f_Text_GET"));
 }
 
-void drawDailyQuest(MainMenuScene& home) {
-    MissionList& list = *MissionList::getInstance();
+void drawWeek(MainMenuScene& home, const Weak<Node>& popup);
+
+/// The server's clock decides when the next one is there, which may be a little later.
+void awaitNextDay(MainMenuScene& home, Weak<Node> popup) {
+    constexpr float kPause = 3;
+    const std::string until = MissionList::getInstance()->remainTime;
+    const auto ask = [=, &home] {
+        Http::Req::Mission::getDailyQuest(whileOnScreen(&home, [=, &home](int code, const JSON::Value&) {
+            if (!popup || code != 0) return;
+            if (MissionList::getInstance()->remainTime != until) return drawWeek(home, popup);
+            popup->run(after(kPause, [=, &home] { awaitNextDay(home, popup); }), "awaitNextDay");
+        }));
+    };
+    countDown(popup, "TIME_REMAIN", until, until.empty() ? Callback() : Callback(ask),
+              localText("Ingame_Lang", "TIME_REMAIN") + " : ");
+}
+
+void drawWeek(MainMenuScene& home, const Weak<Node>& popup) {
+    const MissionList& list = *MissionList::getInstance();
+    const DailyQuestInfo* today = MissionList::getInstance()->dailyQuest();
+    if (today) drawToday(popup, *today);
+    const bool isWon = today && today->gained == 0 && today->count >= today->questNum;
+    isWon ? setChildEnabled(popup, "Button_get") : setChildDisabled(popup, "Button_get");
+    UserInfo::getInstance()->dailyQuestBadge = isWon;
+    for (const DailyQuestInfo& quest : list.dailyQuests) {
+        drawQuest(popup, quest, format("_%d", quest.id));
+        setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
+    }
+    awaitNextDay(home, popup);
+}
+
+void openDailyQuest(MainMenuScene& home) {
     Node* popup =
         home.openPopup({.layout = "Layer/pop_daily_quest.csb", .name = "pop_daily_quest", .close = "Button_close"});
     setLabels(popup, "Mission_Lang",
@@ -38,36 +68,19 @@ void drawDailyQuest(MainMenuScene& home) {
                {"Text_TODAY_QUEST_0", "Text_TODAY_QUEST"},
                {"Text_TODAY", "Text_TODAY_QUEST"},
                {"REWARD", "REWARD"}});
-    const DailyQuestInfo* today = list.dailyQuest();
-    if (today) drawToday(popup, *today);
-    const bool isWon = today && today->gained == 0 && today->count >= today->questNum;
-    if (!isWon) setChildDisabled(popup, "Button_get");
-    UserInfo::getInstance()->dailyQuestBadge = isWon;
-    home.updateBadge();
-    for (const DailyQuestInfo& quest : list.dailyQuests) {
-        drawQuest(popup, quest, format("_%d", quest.id));
-        setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
-    }
-    // One that is over by now would ask for the same day again and again.
-    const bool isRunning = TimeFormat(list.remainTime).getDiff(true) < 0;
-    const auto showNext = [=, &home] {
-        closePopup(popup, false, false);
-        showDailyQuest(home);
-    };
-    countDown(popup, "TIME_REMAIN", list.remainTime, isRunning ? Callback(showNext) : Callback(),
-              localText("Ingame_Lang", "TIME_REMAIN") + " : ");
     bind(popup, {{"Button_get", [&home] {
                       Http::Req::Mission::getDailyQuestReward(home.then([&home] {
                           UserInfo::getInstance()->dailyQuestBadge = 0;
                           home.goRewardScene();
                       }));
                   }}});
+    drawWeek(home, popup);
 }
 
 }  // namespace
 
 void showDailyQuest(MainMenuScene& home) {
-    Http::Req::Mission::getDailyQuest(home.then([&home] { drawDailyQuest(home); }));
+    Http::Req::Mission::getDailyQuest(home.then([&home] { openDailyQuest(home); }));
 }
 
 }  // namespace RV

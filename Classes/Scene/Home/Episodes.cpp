@@ -20,13 +20,11 @@ const char* layoutOf(int episode) {
     return StageProgress::isRewardReady(episode) ? "Node/list_episode_reward.csb" : "Node/list_episode.csb";
 }
 
-/// Once it is taken, the list opens again over the map.
+/// Once it is taken, the list opens again .
 void takeReward(MainMenuScene& screen, int episode) {
     Http::Req::Adventure::getEpisodeReward(episode, screen.then([=, &screen] {
         StageProgress::setRewardTaken(episode);
-        StageProgress::showEpisodePopup = true;
-        screen.updateBadge();
-        screen.goRewardScene();
+        screen.goRewardScene(showEpisode);
     }));
 }
 

@@ -24,8 +24,4 @@ void showInfoReward(MainMenuScene& screen);
 /// Battles to watch, of a class of leagues: 1 bronze to 6 champion.
 void showReplayListPopup(MainMenuScene& screen, int tier);
 
-/// A page that the home screen opens when it is next entered, once. Whoever leaves a page for the reward screen sets
-/// it.
-inline void (*pageToShow)(MainMenuScene&) = nullptr;
-
 }  // namespace RV

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <utility>
 
 #include "Classes/Data/GiftList.h"
 #include "Classes/Net/Requests.h"
@@ -15,9 +14,6 @@
 namespace RV {
 
 namespace {
-
-/// The player has left for the reward of a gift. The mailbox is then simply there again.
-bool isGetGiftMail = false;
 
 std::vector<GiftInfo>& gifts() {
     return GiftList::getInstance()->gifts;
@@ -64,6 +60,9 @@ bool isTakenWithAll(const GiftInfo& gift) {
     return contains(kTypes, gift.type);
 }
 
+/// Whoever comes back from the reward of a gift finds it simply there again.
+void openMailbox(MainMenuScene& screen, bool isBack);
+
 Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look) {
     Node* row = playCSNode("Node/list_mailbox_gm_gift.csb");
     setTextOfChildNode(row, "Text_TIME_REMAIN", TimeFormat(gift.time).getElapseTimeStr());
@@ -81,9 +80,7 @@ Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look)
         setChildVisible(row, amount, !look.smallPicture.empty());
     bind(row, {{"Button_open", [&screen, seq = gift.seq] {
                     Http::Req::Giftbox::getGift(seq, screen.then([&screen] {
-                        isGetGiftMail = true;
-                        pageToShow = goMailbox;
-                        screen.goRewardScene();
+                        screen.goRewardScene([](MainMenuScene& back) { openMailbox(back, true); });
                     }));
                 }}});
     return row;
@@ -113,24 +110,19 @@ void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
     if (next == gifts().end()) {
         hideLoadingBar();
         showMailboxList(screen, popup);
-        screen.updateBadge();
         if (gifts().empty()) screen.showMsgPopup(localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT"), {});
         return;
     }
     const int seq = next->seq;
     Http::Req::Giftbox::getGift(seq, screen.then([=, &screen] {
         GiftList::getInstance()->remove(seq);
-        screen.initTopInfo();
         showLoadingBar(0.63f);
         showMailboxList(screen, popup);
         screen.run(takeNext(&screen, popup), "takeNext");
     }));
 }
 
-}  // namespace
-
-void goMailbox(MainMenuScene& screen) {
-    const bool isBack = std::exchange(isGetGiftMail, false);
+void openMailbox(MainMenuScene& screen, bool isBack) {
     Weak<Node> popup = screen.openPopup(
         {.layout = "Scene/mail_box_1.csb", .name = "mailBoxPopup", .close = "Button_close", .popIn = !isBack});
     setLabels(popup, "Mail_box_Lang",
@@ -145,6 +137,12 @@ void goMailbox(MainMenuScene& screen) {
     const auto draw = [=, &screen] { showMailboxList(screen, popup); };
     if (isBack && !gifts().empty()) return draw();
     Http::Req::Giftbox::getList(screen.then(draw, draw));
+}
+
+}  // namespace
+
+void goMailbox(MainMenuScene& screen) {
+    openMailbox(screen, false);
 }
 
 }  // namespace RV

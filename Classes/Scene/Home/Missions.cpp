@@ -44,18 +44,15 @@ Node* missionRow(MainMenuScene& screen, const MissionInfo& mission) {
     setTextWithUI(reward, "Text_REWARD", "Mission_Lang", "REWARD");
     showReward(reward, "icon_gold_s_1", "nl_Text_reward_num", mission.rewardType, mission.rewardValue);
     bind(reward, {{"Button_get", [&screen, id = mission.missionId] {
-                       Http::Req::Mission::getReward(id, screen.then([&screen] {
-                           pageToShow = goMission;
-                           screen.goRewardScene();
-                       }));
+                       Http::Req::Mission::getReward(id, screen.then([&screen] { screen.goRewardScene(goMission); }));
                    }}});
     return row;
 }
 
 void drawMissions(MainMenuScene& screen, Node* popup) {
-    // It also counts what the server doesn't.
-    screen.updateBadge();
-    std::vector<MissionInfo> missions = MissionList::getInstance()->missions;
+    MissionList& list = *MissionList::getInstance();
+    list.updateBadge();
+    std::vector<MissionInfo> missions = list.missions;
     std::ranges::stable_sort(missions, {}, stateOf);
     std::vector<Node*> rows;
     for (const MissionInfo& mission : missions) rows.push_back(missionRow(screen, mission));

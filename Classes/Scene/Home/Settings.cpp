@@ -125,7 +125,6 @@ void bindCode(MainMenuScene& screen, Node* popup) {
                       if (code.empty()) return;
                       Http::Req::Giftbox::getCodeGift(code, screen.then([&screen] {
                           ++UserInfo::getInstance()->giftCount;
-                          screen.updateBadge();
                           screen.showMsgPopup(localText("Error_popup_Lang", "POP_GET_CODE_GIFT_1"), {});
                       }));
                   }}});

@@ -3,11 +3,11 @@
 #include "Classes/Data/GameInfo.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/Net/Requests.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
@@ -35,14 +35,15 @@ void showGain(Node* bar, const char* place, const char* light, int gain) {
     setTextOfChildNode(shown, "nl_Text_num", gain);
 }
 
-void countIn(Node* bar, const char* number, int total, int gain) {
-    if (Label* label = find<Label>(bar, number)) label->run(countUp(label, total - gain, total));
+/// What shows the total rises as less of the gain is left, in a second or less whatever its size.
+Act countIn(int BattleGains::*gain) {
+    const auto left = [=]() -> int& { return LeagueGains::getInstance()->*gain; };
+    for (const int step = left() / 60 + 1; left() > 0; co_await nextTick()) left() = std::max(left() - step, 0);
 }
 
 }  // namespace
 
 void TesselLeagueMainScene::init() {
-    BackStack::push("TesselLeagueMainScene");
     StageProgress::currentEpisode = 0;
     page_ = addScreen("Scene/tessel_league_main.csb");
     initTopInfo();
@@ -54,7 +55,6 @@ void TesselLeagueMainScene::init() {
     drawTreasureChest();
     drawKillBox();
     initMainMenu("Scene/main_menu_challenge.csb");
-    updateBadge();
     updateRatingPopup(*this);
     updateDailyRewardBanner(*this);
     updateMainBanner(*this);
@@ -97,7 +97,9 @@ void TesselLeagueMainScene::bindButtons() {
 
 void TesselLeagueMainScene::drawPlayer() {
     setTextOfChildNode(page_, "Text_nick_name", user().nick);
-    setTextOfChildNode(page_, "nl_Text_tropy_num", user().trophy - std::max(LeagueGains::getInstance()->trophy, 0));
+    follow(
+        page_, [] { return user().trophy - std::max(LeagueGains::getInstance()->trophy, 0); },
+        [this](int trophies) { setTextOfChildNode(page_, "nl_Text_tropy_num", trophies); });
     showPortrait(page_, "hero_001_m_7", user().profileThum);
     showGuild(page_, "Text_guild_name", "guild_emblem_none_1", user());
     swapLayout(page_, "tier_icon_bronze_1_1", format("Node/icon_tier_%d.csb", user().getTier()));
@@ -106,17 +108,23 @@ void TesselLeagueMainScene::drawPlayer() {
 }
 
 void TesselLeagueMainScene::drawSwords() {
-    const bool hasSword = user().sword >= 1;
-    setTextOfChildNode(page_, "nl_Text_key_num", user().sword);
-    setChildVisible(page_, "nl_Text_key_num", hasSword);
-    setChildVisible(page_, "f_Text_TIMER_M_S", !hasSword);
-    if (hasSword) return;
-    // The page begins anew with the sword that has come. It does so once, even if the server still knows of none.
-    static std::string askedAt;
+    follow(
+        page_, [] { return user().sword; },
+        [this](int swords) {
+            setTextOfChildNode(page_, "nl_Text_key_num", swords);
+            setChildVisible(page_, "nl_Text_key_num", swords >= 1);
+            setChildVisible(page_, "f_Text_TIMER_M_S", swords < 1);
+            if (swords < 1) awaitSword();
+        });
+}
+
+/// The server's clock decides when the next one is there, which may be a little later.
+void TesselLeagueMainScene::awaitSword() {
+    constexpr float kPause = 3, kAfterError = 60;
     countDown(page_, "f_Text_TIMER_M_S", user().lastSwordUpdateTime, [this] {
-        if (askedAt == user().lastSwordUpdateTime) return;
-        askedAt = user().lastSwordUpdateTime;
-        goTesselLeagueMain();
+        Http::Req::TesselLeague::info(whileOnScreen(this, [this](int code, const JSON::Value&) {
+            if (user().sword < 1) run(after(code == 0 ? kPause : kAfterError, [this] { awaitSword(); }), "awaitSword");
+        }));
     });
 }
 
@@ -156,10 +164,7 @@ void TesselLeagueMainScene::startLeague() {
             popupLayer, localText("Popup_Lang", "ADVENTURE_FIRST_2"), [this] { goAdventure(); }, true);
     }
     playFx("SE/btn_normal.mp3");
-    const auto choose = [this] {
-        showCloudOut = false;
-        change(createMakeTeam);
-    };
+    const auto choose = [this] { change(createMakeTeam); };
     if (user().sword >= 1) return choose();
     Node* popup = openPopup({.layout = "Layer/s_pop_confirm_no_sword.csb", .name = "s_pop_confirm_no_sword"});
     setTextWithUI(popup, "Text_pop_message", "Tessel_league_Lang", "DSC_NOT_ENOUGH_KEY");
@@ -168,37 +173,38 @@ void TesselLeagueMainScene::startLeague() {
 }
 
 void TesselLeagueMainScene::onShown() {
-    MainMenuScene::onShown();
     playBgm("BGM/bgm_main.mp3");
     link().disconnectServer();
     if (checkServerState()) return;
     run(countGains());
-    if (auto* open = std::exchange(pageToShow, nullptr)) open(*this);
     guideHome(*this);
 }
 
 Act TesselLeagueMainScene::countGains() {
-    LeagueGains& gains = *LeagueGains::getInstance();
+    const LeagueGains& gains = *LeagueGains::getInstance();
+    Node* top = child("top_menu");
     co_await wait(0.3f);
-    if (const int trophy = std::exchange(gains.trophy, 0); trophy > 0) {
-        showGain(page_, "FileNode_2", "Node/fx_get_trophy.csb", trophy);
-        showGain(page_, "FileNode_6", "Ingame_Node/fx_star_stage_object.csb", trophy);
-        countIn(page_, "nl_Text_tropy_num", user().trophy, trophy);
+    if (gains.trophy > 0) {
+        showGain(page_, "FileNode_2", "Node/fx_get_trophy.csb", gains.trophy);
+        showGain(page_, "FileNode_6", "Ingame_Node/fx_star_stage_object.csb", gains.trophy);
+        run(countIn(&BattleGains::trophy));
     }
     co_await wait(0.2f);
-    // The top bar is drawn anew whenever something is taken or bought.
-    if (const int exp = std::exchange(gains.exp, 0); exp > 0) {
-        Node* top = child("top_menu");
-        showGain(top, "FileNode_3", "Node/fx_get_exp.csb", exp);
-        auto* gauge = find<GaugeBar>(top, "top_menu_guage_middle_1");
-        if (gauge && user().level < user().maxLevel) gauge->setRate(share(user().exp, user().maxExp));
+    if (gains.exp > 0) {
+        showGain(top, "FileNode_3", "Node/fx_get_exp.csb", gains.exp);
+        run(countIn(&BattleGains::exp));
     }
     co_await wait(0.2f);
-    if (const int gold = std::exchange(gains.gold, 0); gold > 0) {
-        Node* top = child("top_menu");
-        showGain(top, "FileNode_4", "Node/fx_get_gold.csb", gold);
-        countIn(top, "nl_Text_gold_num", user().gold, gold);
+    if (gains.gold > 0) {
+        showGain(top, "FileNode_4", "Node/fx_get_gold.csb", gains.gold);
+        run(countIn(&BattleGains::gold));
     }
+}
+
+/// Elsewhere all of it counts.
+void TesselLeagueMainScene::onLeaving() {
+    LeagueGains& gains = *LeagueGains::getInstance();
+    gains.trophy = gains.exp = gains.gold = 0;
 }
 
 void TesselLeagueMainScene::onBackKey() {

@@ -11,12 +11,14 @@ class TesselLeagueMainScene : public MainMenuScene {
 
  protected:
     void onShown() override;
+    void onLeaving() override;
     void onBackKey() override;
 
  private:
     void bindButtons();
     void drawPlayer();
     void drawSwords();
+    void awaitSword();
     void drawSeason();
     void drawBanners();
 

@@ -5,7 +5,6 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Heroes/RuneCard.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
@@ -61,7 +60,6 @@ struct Choice {
 class InventoryScene : public MainMenuScene {
  public:
     void init() override {
-        showCloudOut = false;
         page_ = addScreen("Scene/inventory.csb", false);
         hideChildNode(page_, "FileNode_2");
         setLabels(page_, "Common_Lang",
@@ -81,10 +79,7 @@ class InventoryScene : public MainMenuScene {
     }
 
  protected:
-    void onShown() override {
-        MainMenuScene::onShown();
-        playBgm("BGM/bgm_main.mp3");
-    }
+    void onShown() override { playBgm("BGM/bgm_main.mp3"); }
 
  private:
     void bindButtons() {
@@ -94,12 +89,7 @@ class InventoryScene : public MainMenuScene {
                 act();
             };
         };
-        bind(page_, {{"Button_close",
-                      [this] {
-                          playFx("SE/btn_x.mp3");
-                          showCloudOut = false;
-                          change(BackStack::previous, TransitionMoveOutL(0.1f));
-                      }},
+        bind(page_, {{"Button_close", [this] { close(); }},
                      {"Button_arrow_left", clicked([this] { turnTo(pageNumber_ - 1); })},
                      {"Button_arrow_right", clicked([this] { turnTo(pageNumber_ + 1); })},
                      {"Button_inven_sort", clicked([this] { showOrders(true); })},
@@ -280,7 +270,6 @@ class InventoryScene : public MainMenuScene {
             closePopup(popup, false, false);
             chosen_.clear();
             pageNumber_ = 1;
-            initTopInfo();
             drawPage();
             showMsgPopup(localText("Popup_Lang", "SELL_CONFIRM_2"), [this] { change(createInventory); });
         });

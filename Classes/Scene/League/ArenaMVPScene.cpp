@@ -43,7 +43,6 @@ void drawHero(Node* page, int place, Medals hero) {
 class ArenaMVPScene : public MainMenuScene {
  public:
     void init() override {
-        showCloudOut = false;
         Node* page = addScreen(pageFile());
         hideChildNode(page, "Text_DSC_MVP_POINT");
         showTitle(page, "Tessel_league_Lang", "MVP_NAME_1");
@@ -62,9 +61,10 @@ class ArenaMVPScene : public MainMenuScene {
 
  private:
     void goOn() {
-        showCloudOut = false;
         if (!RewardQueue::hasReward()) return goTesselLeagueMain();
-        change(BoxToOpen::type != 0 ? createBoxOpen : createReward);
+        const Box box = std::exchange(LeagueGains::getInstance()->keyBox, Box::None);
+        if (box == Box::None) return change(createReward);
+        change([box] { return createBoxOpen(box); });
     }
 };
 

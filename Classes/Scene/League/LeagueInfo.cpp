@@ -45,10 +45,8 @@ Node* lastSeason(MainMenuScene& screen) {
     setTextWithUI(block, "f_Text_GET", "Common_Lang", state == Waits ? "GET" : "GOT_REWARD_1");
     if (state != Waits) setChildDisabled(block, "Button_GET");
     bind(block, {{"Button_GET", [&screen] {
-                      Http::Req::TesselLeague::getSeasonReward(screen.then([&screen] {
-                          pageToShow = showInfoReward;
-                          screen.goRewardScene();
-                      }));
+                      Http::Req::TesselLeague::getSeasonReward(
+                          screen.then([&screen] { screen.goRewardScene(showInfoReward); }));
                   }}});
     return block;
 }

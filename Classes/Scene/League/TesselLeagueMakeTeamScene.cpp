@@ -6,7 +6,6 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
@@ -67,12 +66,9 @@ Scene* createMakeTeam() {
 }
 
 void TesselLeagueMakeTeamScene::init() {
-    openPopups().clear();
-    BackStack::push("TesselLeagueMakeTeamScene");
     stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
     slotCount_ = stage().getBattleHeroCount();
     playBgm("BGM/bgm_main.mp3");
-    showCloudOut = false;
 
     page_ = addScreen("Scene/lobby_tessel_league.csb");
     setLabels(page_, "Tessel_league_Lang",
@@ -114,7 +110,6 @@ void TesselLeagueMakeTeamScene::init() {
     showCurrentParty();
     drawHeroes();
     initTopInfo();
-    showUpgradedHero(*this);
     showUnlockedSlot();
 }
 

@@ -25,7 +25,6 @@ class TesselLeagueSearchingScene : public MainMenuScene {
  public:
     void init() override {
         playBgm("BGM/bgm_main.mp3");
-        showCloudOut = false;
         Node* page = addScreen("Scene/show_searching.csb");
         const int tip = cosmeticRandom(1, kTips);
         setLabels(page, "Loading_Lang",

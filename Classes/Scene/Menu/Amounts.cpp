@@ -10,9 +10,10 @@ namespace RV {
 namespace {
 
 Act count(Weak<Node> node, Path text, std::string until, Callback over, std::string lead) {
-    for (const TimeFormat end(until); end.getDiff(true) < 0; co_await wait(0.25f)) {
-        setTextOfChildNode(node, text, lead + end.getRemainTimeStr());
-    }
+    const TimeFormat end(until);
+    const auto draw = [&] { setTextOfChildNode(node, text, lead + end.getRemainTimeStr()); };
+    for (; end.getDiff(true) < 0; co_await wait(0.25f)) draw();
+    draw();
     if (over) over();
 }
 
@@ -20,15 +21,6 @@ Act count(Weak<Node> node, Path text, std::string until, Callback over, std::str
 
 void countDown(Node* node, const Path& text, const std::string& until, Callback over, const std::string& lead) {
     if (node) node->run(count(node, text, until, std::move(over), lead), "count down " + text.names.back());
-}
-
-Act countUp(Weak<Label> number, int from, int to) {
-    const int step = (to - from) / 60 + 1;
-    do {
-        from = std::min(from + step, to);
-        number->setText(std::to_string(from));
-        co_await nextTick();
-    } while (from < to);
 }
 
 GaugeBar* showGauge(Node* node, const Path& place, int type, int value, int most) {

@@ -13,8 +13,19 @@ namespace RV {
 void countDown(Node* node, const Path& text, const std::string& until, Callback over = {},
                const std::string& lead = {});
 
-/// Counts a shown number up, in a second or less whatever its size.
-Act countUp(Weak<Label> number, int from, int to);
+template <class Read, class Draw>
+Act drawAnew(Read read, Draw draw, float pause) {
+    for (auto shown = read();; co_await wait(pause)) {
+        if (auto now = read(); now != shown) draw(shown = std::move(now));
+    }
+}
+/// Draws what the records say now, and again whenever they say something else. It looks that often.
+template <class Read, class Draw>
+void follow(Node* node, Read read, Draw draw, float pause = 0) {
+    if (!node) return;
+    draw(read());
+    node->run(drawAnew(std::move(read), std::move(draw), pause));
+}
 
 /// A gauge of this look in the place of a child, whose name and scale it takes over. Null without the child.
 GaugeBar* showGauge(Node* node, const Path& place, int type, int value, int most);

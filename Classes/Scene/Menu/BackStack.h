@@ -1,20 +1,18 @@
 #pragma once
 
-#include <string>
+#include <functional>
 
 #include "engine/scene/Scene.h"
 
-/// Where the player came from, newest on top: screens that only show something lead back there.
+/// How to open the screens again that the player comes back to, newest on top. A screen is put here when it is left
+/// for another one that leads back, and taken off on the way back.
 namespace RV::BackStack {
 
-/// Not twice in a row. Five are kept.
-void push(const std::string& name);
-/// A new scene of the newest name, which is taken off. Without one it is the home of the league.
+/// Five are kept.
+void push(std::function<engine::Scene*()> open);
+/// The newest screen, opened anew. Without one it is the home of the league.
 engine::Scene* previous();
 bool isEmpty();
-void discard();
-/// Answers whether it was the newest.
-bool discardIf(const std::string& name);
 void clear();
 
 }  // namespace RV::BackStack

@@ -6,7 +6,6 @@
 namespace RV {
 
 void FeaturePage::init() {
-    showCloudOut = false;
     Node* page = addScreen(feature_.screen);
     setLabels(page, "Popup_Lang", {{"Text_TITLE", feature_.title}, {"Text_DSC", feature_.text}});
     bind(page, {{"Button_close", [this] { change(createChallenge, TransitionMoveOutL(0.1f)); }}});

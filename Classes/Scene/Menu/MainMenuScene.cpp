@@ -1,6 +1,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
 
@@ -8,8 +9,7 @@ namespace RV {
 
 namespace {
 
-constexpr const char *kClouds = "Ingame_Scene/fx_transition_cloud_out.csb", *kCloudsName = "cloud_out";
-constexpr int kPopupDepth = 4, kCloudDepth = 900;
+constexpr int kPopupDepth = 4;
 
 }  // namespace
 
@@ -18,18 +18,10 @@ MainMenuScene::MainMenuScene() : popupLayer(add(make(), kPopupDepth)) {
     listenKeys([this](Key key) {
         if (key == Key::Back && !stage().tutorial && !isLeaving_) onBackKey();
     });
-    if (!showCloudOut) return;
-    Node* clouds = Layouts::main().load(kClouds).root;
-    if (!clouds) return;
-    setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
-    clouds->name = kCloudsName;
-    centre(add(clouds, kCloudDepth));
 }
 
-void MainMenuScene::onShown() {
-    if (showHeroUpgrade || showHeroInfo) showCloudOut = false;
-    showHeroUpgrade = showHeroInfo = false;
-    if (showCloudOut) playChildCSNode(this, kCloudsName, kClouds);
+void MainMenuScene::onEnter() {
+    if (page) std::exchange(page, {})(*this);
 }
 
 void MainMenuScene::onBackKey() {
@@ -51,6 +43,12 @@ Http::ResponseCallback MainMenuScene::then(Callback ok, Callback failed) {
         const Callback& next = code == 0 ? ok : failed;
         if (next) next();
     });
+}
+
+void MainMenuScene::visit(const std::function<Scene*()>& next, Transition transition, Page page) {
+    if (isLeaving_) return;
+    BackStack::push([again = again, page = std::move(page)] { return again(page); });
+    change(next, std::move(transition));
 }
 
 void MainMenuScene::change(const std::function<Scene*()>& next, Transition transition) {

@@ -10,6 +10,11 @@
 
 namespace RV {
 
+enum class Box;
+class MainMenuScene;
+/// Something that opens over a screen.
+using Page = std::function<void(MainMenuScene&)>;
+
 /// The frame of every screen outside the battle: its layers, the way to other screens, the bars at the top and the
 /// bottom, the back key. A screen lays itself out in `init`, which runs while the one before is still on show.
 class MainMenuScene : public Node, public LinkScreen {
@@ -17,31 +22,30 @@ class MainMenuScene : public Node, public LinkScreen {
     MainMenuScene();
     virtual void init() {}
 
-    /// Set for the next screen: clouds cover the change, and part there.
-    static inline bool showCloudOut = false;
-    /// Set for the next screen: it shows again the hero that has just been bought or improved.
-    static inline bool showHeroInfo = false, showHeroUpgrade = false;
-    /// Set for the map: it opens the start of the stage that was left.
-    static inline bool showStartPopup = false;
+    /// Opens as soon as the screen is entered.
+    Page page;
+    /// The same screen anew, with a page over it.
+    std::function<Scene*(Page)> again;
 
     /// All that belongs to popups goes here, above everything else.
     Node* const popupLayer;
 
-    // --- to other screens (MenuWays.cpp); each leaves this one for good ---
+    // --- to other screens (MenuWays.cpp) ---
     void goTesselLeagueMain();
     void goAdventure();
     void changeEpisode(int episode);
+    void goLoadingScene();
+    // From these the player comes back, if asked for to a page that is then open.
     void goHeroes();
     void goInvenScene();
-    void goShop();
+    virtual void goShop();
     void goGuild();
-    void goLoadingScene();
-    void goRewardScene();
-    void goBoxOpenScene();
-    void goKillBoxOpenScene();
-    void goGuildKillBoxOpenScene();
+    void goRewardScene(Page page = {});
+    void goBoxOpenScene(Box box, Page page = {});
     /// To the screen that the player came from.
     void onBackBtn();
+    /// The same for the cross of a screen, which slides away.
+    void close();
 
     // --- popups (MenuPopups.cpp) ---
     void showConfirmPopup(const std::string& message, const Callback& callback);
@@ -58,10 +62,10 @@ class MainMenuScene : public Node, public LinkScreen {
     bool checkServerState();
 
     // --- the bars (MenuBars.cpp) ---
-    /// Draws the player's level, gold and gems anew, on this screen or on a part of it.
-    void initTopInfo(Node* parent = nullptr);
+    /// The player's level, gold and gems.
+    void initTopInfo();
+    /// The ways to other places, and on all buttons of the screen how much is new there.
     void initMainMenu(const std::string& file);
-    void updateBadge();
     /// More hearts for gems, where hearts count.
     virtual void showHeartFullCharge() {}
     void initFreeChestBtn(Node* parent);
@@ -76,6 +80,8 @@ class MainMenuScene : public Node, public LinkScreen {
     /// Leaves for another screen. Only the first call counts: a second tap or a late answer changes nothing. Stays when
     /// there is no such screen.
     void change(const std::function<Scene*()>& next, Transition transition = {});
+    /// Leaves for a screen that leads back here, where this page is then open.
+    void visit(const std::function<Scene*()>& next, Transition transition = {}, Page page = {});
 
  protected:
     /// The layout of the whole screen, in its middle.
@@ -83,8 +89,9 @@ class MainMenuScene : public Node, public LinkScreen {
     bool isLeaving() const { return isLeaving_; }
 
     virtual void onBackKey();
+    void onEnter() override;
     /// The change to this screen has ended.
-    void onShown() override;
+    void onShown() override {}
 
  private:
     void showLoseGuide();
@@ -92,20 +99,27 @@ class MainMenuScene : public Node, public LinkScreen {
     bool isLeaving_ = false;
 };
 
-/// A scene around a screen.
+/// A scene around a screen, with a page over it.
 template <class Screen, class... Values>
-Scene* sceneOf(Values... values) {
+Scene* sceneWith(Page page, Values... values) {
     auto* scene = make<Scene>();
     auto* screen = scene->add(make<Screen>(values...));
     screen->name = "Scene";
+    screen->page = std::move(page);
+    screen->again = [=](Page next) { return sceneWith<Screen>(std::move(next), values...); };
     screen->init();
     return scene;
+}
+
+template <class Screen, class... Values>
+Scene* sceneOf(Values... values) {
+    return sceneWith<Screen>({}, values...);
 }
 
 /// Clouds close over a screen, which takes no more input. Then they part over the home of the league, once the server
 /// has told how it stands; it is asked again after an error.
 void returnHome(Node& screen);
-/// The same with the map of the adventure.
-void returnToMap(Node& screen);
+/// The same for a scene that needs nothing from the server.
+void leaveThroughClouds(Node& screen, const std::function<Scene*()>& next);
 
 }  // namespace RV

@@ -32,10 +32,23 @@ double secondsSince(const std::string& time) {
 
 // --- the top bar ---
 
-void drawExperience(Node* bar, int exp) {
+struct Purse {
+    int level, gold, gems;
+    float experience;  // the share of the level; 1 at the last one
+    bool isMostLevel;
+
+    bool operator==(const Purse&) const = default;
+};
+
+/// What a battle has just brought is counted in by the home screen.
+Purse purse() {
+    const LeagueGains& gains = *LeagueGains::getInstance();
     const bool isMost = user().level >= user().maxLevel;
-    setChildVisible(bar, "nl_Text_user_lv_max", isMost);
-    showGauge(bar, "top_menu_guage_middle_1", kExperienceGauge, isMost ? 1 : exp, isMost ? 1 : user().maxExp);
+    return {.level = user().level,
+            .gold = user().gold - std::max(gains.gold, 0),
+            .gems = user().cash,
+            .experience = isMost ? 1 : share(std::max(user().exp - std::max(gains.exp, 0), 0), user().maxExp),
+            .isMostLevel = isMost};
 }
 
 // --- hearts ---
@@ -47,8 +60,7 @@ void drawTimer(Node* bar, int seconds) {
     if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", text)) fit(timer, timer->size.width, 86, false);
 }
 
-/// Answers whether more are on the way.
-bool drawHearts(Node* bar) {
+void drawHearts(Node* bar) {
     const double elapsed = secondsSince(user().heartLastUpdateTime);
     const double remaining = (kFullHearts - user().heart) * kHeartSeconds - elapsed;
     const bool isGrowing = remaining >= 0 && user().heart < kFullHearts;
@@ -57,11 +69,10 @@ bool drawHearts(Node* bar) {
     setChildVisible(bar, "f_Text_TIMER_S", isGrowing);
     hideChildNode(bar, "f_Text_TIMER_M");
     if (isGrowing) drawTimer(bar, static_cast<int>(remaining));
-    return isGrowing;
 }
 
 Act growHearts(Weak<Node> bar) {
-    while (drawHearts(bar)) co_await wait(0.25f);
+    for (;; co_await wait(0.25f)) drawHearts(bar);
 }
 
 // --- badges ---
@@ -72,6 +83,39 @@ void drawBadge(Node* bar, const char* name, int count) {
     setTextOfChildNode(badge, "nl_Text_new", count);
     setChildZOrder(badge, "nl_Text_new", 1);
     playChildCSNode(bar, name, "Node/icon_new_num_1.csb", true);
+}
+
+int episodeRewards() {
+    int ready = 0;
+    for (int episode = 1; episode <= StageProgress::kEpisodes; ++episode)
+        ready += StageProgress::isRewardReady(episode) ? 1 : 0;
+    return ready;
+}
+
+int newsOfShop() {
+    const std::string& freeRuneBox = ShopInfo::getInstance()->freeRuneBoxTimer;
+    return !freeRuneBox.empty() && secondsSince(freeRuneBox) > 0 ? 1 : user().shopBadge;
+}
+
+struct Badge {
+    const char* place;
+    int (*count)();
+};
+const std::initializer_list<Badge> kOfPage = {
+    {"FileNode_arena", [] { return user().arenaBadge; }},
+    {"FileNode_mail", [] { return user().giftCount; }},
+    {"FileNode_achievement", [] { return MissionList::getInstance()->updateBadge(); }},
+    {"FileNode_daily_quest", [] { return user().dailyQuestBadge; }}};
+const std::initializer_list<Badge> kOfBar = {{"FileNode_shop", newsOfShop},
+                                             {"FileNode_adventure", episodeRewards},
+                                             {"FileNode_guild", [] { return user().guildBadge; }},
+                                             {"FileNode_inventory", [] { return user().runeBadge; }}};
+
+void showBadges(Node* node, std::initializer_list<Badge> badges) {
+    constexpr float kPause = 0.25f;
+    for (const Badge& badge : badges)
+        follow(
+            node, badge.count, [=, place = badge.place](int count) { drawBadge(node, place, count); }, kPause);
 }
 
 // --- the free chest ---
@@ -98,7 +142,6 @@ Act waitForChest(Weak<Node> button, Callback opened) {
 }  // namespace
 
 Node* drawTopMenu(Node& parent, Vec2 middle) {
-    if (Node* old = parent.child("top_menu")) old->remove();
     Node* bar = playCSNode("Scene/top_menu.csb");
     if (!bar) return nullptr;
     parent.add(bar, kBarDepth);
@@ -106,20 +149,24 @@ Node* drawTopMenu(Node& parent, Vec2 middle) {
     bar->anchor = {0.5f, 0.5f};
     bar->position = middle;
 
-    // What a battle has just brought is counted in by the home screen.
-    const LeagueGains& gains = *LeagueGains::getInstance();
-    setTextOfChildNode(bar, "nl_Text_user_lv", user().level);
-    setTextOfChildNode(bar, "nl_Text_gold_num", user().gold - std::max(gains.gold, 0));
-    setTextOfChildNode(bar, "nl_Text_gem_num", user().cash);
-    drawExperience(bar, std::max(user().exp - std::max(gains.exp, 0), 0));
+    constexpr const char* kExperience = "top_menu_guage_middle_1";
+    if (GaugeBar* gauge = showGauge(bar, kExperience, kExperienceGauge, 1, 1))
+        gauge->setRateImmediately(purse().experience);
+    follow(bar, purse, [=](const Purse& purse) {
+        setTextOfChildNode(bar, "nl_Text_user_lv", purse.level);
+        setTextOfChildNode(bar, "nl_Text_gold_num", purse.gold);
+        setTextOfChildNode(bar, "nl_Text_gem_num", purse.gems);
+        setChildVisible(bar, "nl_Text_user_lv_max", purse.isMostLevel);
+        if (auto* gauge = find<GaugeBar>(bar, kExperience)) gauge->setRate(purse.experience);
+    });
     setChildZOrder(bar, "icon_exp_s_6", 1);
     setChildZOrder(bar, "nl_Text_user_lv", 2);
     for (const char* extra : {"FileNode_3", "FileNode_4", "FileNode_5"}) hideChildNode(bar, extra);
     return bar;
 }
 
-void MainMenuScene::initTopInfo(Node* parent) {
-    Node* bar = parent ? drawTopMenu(*parent, Vec2(parent->size) * 0.5f) : drawTopMenu(*this, visibleCenter());
+void MainMenuScene::initTopInfo() {
+    Node* bar = drawTopMenu(*this, visibleCenter());
     const auto explain = [this](const char* layout, const char* name) {
         return openPopup({.layout = layout, .name = name, .close = "Button_close_back"});
     };
@@ -184,32 +231,14 @@ void MainMenuScene::initMainMenu(const std::string& file) {
                 }}});
     if (getChild(bar, "nl_Text_heart_num")) bar->run(growHearts(bar), "updateHeartTimer");
 
-    if (file == "Scene/main_menu_adventure.csb") return drawBadge(bar, "FileNode_1", user().adventureBadge);
+    if (file == "Scene/main_menu_adventure.csb") return showBadges(bar, {{"FileNode_1", episodeRewards}});
+    showBadges(bar, kOfBar);
+    showBadges(child("SCENE"), kOfPage);
     if (Node* adventure = playChildCSNode(bar, "FileNode_1", "Node/node_btn_adventure.csb", true)) {
         bind(adventure, {{"Button_adventure", [this] { goAdventure(); }}});
         setLabels(adventure, "Common_Lang", {{"f_Text_ADVENTURE", "ADVENTURE", 110}});
     }
     showLoseGuide();
-}
-
-void MainMenuScene::updateBadge() {
-    user().adventureBadge = 0;
-    for (int episode = 1; episode <= StageProgress::kEpisodes; ++episode) {
-        user().adventureBadge += StageProgress::isRewardReady(episode) ? 1 : 0;
-    }
-    MissionList::getInstance()->updateBadge();
-    const std::string& freeRuneBox = ShopInfo::getInstance()->freeRuneBoxTimer;
-    if (!freeRuneBox.empty() && secondsSince(freeRuneBox) > 0) user().shopBadge = 1;
-
-    Node *page = child("SCENE"), *bar = child("uiLayer");
-    drawBadge(page, "FileNode_arena", user().arenaBadge);
-    drawBadge(page, "FileNode_mail", user().giftCount);
-    drawBadge(page, "FileNode_achievement", user().missionBadge);
-    drawBadge(page, "FileNode_daily_quest", user().dailyQuestBadge);
-    drawBadge(bar, "FileNode_shop", user().shopBadge);
-    drawBadge(bar, "FileNode_adventure", user().adventureBadge);
-    drawBadge(bar, "FileNode_guild", user().guildBadge);
-    drawBadge(bar, "FileNode_inventory", user().runeBadge);
 }
 
 void MainMenuScene::initFreeChestBtn(Node* parent) {

@@ -18,6 +18,21 @@ using kx::TransitionMoveInAndBounceL;
 
 constexpr float kSlide = 0.1f, kFade = 0.3f;
 
+constexpr int kFront = 900;
+
+Node* makeClouds(const std::string& file, const Callback& then) {
+    Node* clouds = playCSNode(file, false, then);
+    clouds->name = "clouds";
+    setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
+    return clouds;
+}
+
+/// The scene comes out from under clouds.
+void showFromClouds(Scene* scene) {
+    centre(scene->add(makeClouds("Ingame_Scene/fx_transition_cloud_out.csb", {}), kFront));
+    Director::main().replaceScene(scene);
+}
+
 /// Until the server has answered well. After an error the player reads it first.
 Act askForLeague(Weak<Node> screen) {
     for (int code = -1;;) {
@@ -28,19 +43,16 @@ Act askForLeague(Weak<Node> screen) {
         while (openPopups().size() > popups) co_await nextTick();
         code = -1;
     }
-    Director::main().replaceScene(createTesselLeagueMain());
+    showFromClouds(createTesselLeagueMain());
 }
 
-/// Calls back once the screen is covered. That happens once.
+/// Calls back once the screen is covered. That happens once. Nobody comes back to what lies before.
 void cloudIn(Node& screen, const Callback& then) {
-    if (screen.child("cloud_in")) return;
-    MainMenuScene::showCloudOut = true;
+    if (screen.child("clouds")) return;
+    BackStack::clear();
     removeAllListeners(&screen);
     blockAllInput();
-    Node* clouds = playCSNode("Ingame_Scene/fx_transition_cloud_in.csb", false, then);
-    clouds->name = "cloud_in";
-    setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
-    centre(screen.add(clouds, 100));
+    centre(screen.add(makeClouds("Ingame_Scene/fx_transition_cloud_in.csb", then), 100));
 }
 
 }  // namespace
@@ -49,8 +61,8 @@ void returnHome(Node& screen) {
     cloudIn(screen, [&screen] { screen.run(askForLeague(&screen), "askForLeague"); });
 }
 
-void returnToMap(Node& screen) {
-    cloudIn(screen, [] { Director::main().replaceScene(createAdventure()); });
+void leaveThroughClouds(Node& screen, const std::function<Scene*()>& next) {
+    cloudIn(screen, [=] { showFromClouds(next()); });
 }
 
 void MainMenuScene::goTesselLeagueMain() {
@@ -63,7 +75,7 @@ void MainMenuScene::goAdventure() {
     if (isLeaving_) return;
     isLeaving_ = true;
     playFx("SE/btn_normal.mp3");
-    returnToMap(*this);
+    leaveThroughClouds(*this, createAdventure);
 }
 
 void MainMenuScene::changeEpisode(int episode) {
@@ -71,31 +83,30 @@ void MainMenuScene::changeEpisode(int episode) {
     goAdventure();
 }
 
+void MainMenuScene::goLoadingScene() {
+    playFx("SE/btn_start.mp3");
+    change(createLoading);
+}
+
 void MainMenuScene::goHeroes() {
     playFx("SE/btn_normal.mp3");
-    showCloudOut = false;
-    change(createMyHeroes, TransitionMoveInAndBounceL(kSlide));
+    visit(createMyHeroes, TransitionMoveInAndBounceL(kSlide));
 }
 
 void MainMenuScene::goInvenScene() {
     playFx("SE/btn_normal.mp3");
-    showCloudOut = false;
-    change(createInventory, TransitionMoveInAndBounceL(kSlide));
+    visit(createInventory, TransitionMoveInAndBounceL(kSlide));
 }
 
 void MainMenuScene::goShop() {
     playFx("SE/btn_normal.mp3");
-    Http::Req::Shop::list(then([this] {
-        showCloudOut = false;
-        change(createShop, TransitionMoveInAndBounceL(kSlide));
-    }));
+    Http::Req::Shop::list(then([this] { visit(createShop, TransitionMoveInAndBounceL(kSlide)); }));
 }
 
 void MainMenuScene::goGuild() {
     playFx("SE/btn_normal.mp3");
     GuildList::getInstance()->chats.clear();
-    showCloudOut = false;
-    const auto open = [this] { change(createGuildMain, TransitionMoveInAndBounceL(kSlide)); };
+    const auto open = [this] { visit(createGuildMain, TransitionMoveInAndBounceL(kSlide)); };
     Http::Req::Guild::getInfo(0, then([=, this] {
                                   if (UserInfo::getInstance()->guildId != 0) {
                                       Http::Req::Guild::getChatList(GuildList::getInstance()->getLastChatSeq() + 1, 0,
@@ -106,34 +117,22 @@ void MainMenuScene::goGuild() {
                               }));
 }
 
-void MainMenuScene::goLoadingScene() {
-    playFx("SE/btn_start.mp3");
-    change(createLoading);
+void MainMenuScene::goRewardScene(Page page) {
+    visit(createReward, {}, std::move(page));
 }
 
-void MainMenuScene::goRewardScene() {
-    showCloudOut = false;
-    change(createReward);
-}
-
-void MainMenuScene::goBoxOpenScene() {
-    showCloudOut = false;
-    change(createBoxOpen);
-}
-
-void MainMenuScene::goKillBoxOpenScene() {
-    BoxToOpen::type = 5;
-    goBoxOpenScene();
-}
-
-void MainMenuScene::goGuildKillBoxOpenScene() {
-    BoxToOpen::type = 6;
-    goBoxOpenScene();
+void MainMenuScene::goBoxOpenScene(Box box, Page page) {
+    visit([box] { return createBoxOpen(box); }, {}, std::move(page));
 }
 
 void MainMenuScene::onBackBtn() {
     if (BackStack::isEmpty()) return goTesselLeagueMain();
     change(BackStack::previous, fade(kFade));
+}
+
+void MainMenuScene::close() {
+    playFx("SE/btn_x.mp3");
+    change(BackStack::previous, TransitionMoveOutL(kSlide));
 }
 
 }  // namespace RV

@@ -9,7 +9,6 @@
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Native.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
@@ -71,7 +70,6 @@ Scene* createReward() {
 }
 
 void RewardScene::init() {
-    showCloudOut = false;
     if (!RewardQueue::hasReward()) return;
     entry_ = RewardQueue::entries.front();
     RewardQueue::popFrontReward();
@@ -99,7 +97,6 @@ void RewardScene::showEntry() {
 }
 
 void RewardScene::onShown() {
-    MainMenuScene::onShown();
     if (!page_) return goOn();
     run(awaitTouch(), "awaitTouch");
 }
@@ -111,14 +108,7 @@ Act RewardScene::awaitTouch() {
 }
 
 void RewardScene::goOn() {
-    showCloudOut = false;
-    if (RewardQueue::hasReward()) return change(createReward);
-    if (RewardQueue::callback) {
-        removeAllListeners(this);
-        // It may fill the queue again.
-        return std::exchange(RewardQueue::callback, {})();
-    }
-    BackStack::discardIf("ShopScene") ? goShop() : onBackBtn();
+    RewardQueue::hasReward() ? change(createReward) : onBackBtn();
 }
 
 // --- the pages ---

@@ -46,7 +46,7 @@ void ShopScene::drawAdReward(RowFlow& list) {
     } else {
         setChildDisabled(row, "Button_PLAY");
         for (const char* sign : {"free_ad_play_1", "Text_free_get"}) setChildColor(row, sign, kAsleep);
-        countDown(row, "Text_TIME_REMAIN", reward.updateTime, [this] { reload(); });
+        countDown(row, "Text_TIME_REMAIN", reward.updateTime, [this] { drawList(); });
     }
     list.row(row).gap(20);
 }

@@ -19,20 +19,21 @@ constexpr BoxShow kShows[] = {
     {"box_1", kChest},     {"box_2", kChest}, {"box_3", kChest}, {"box_4", kChest}, {"killbox_1", kChest},
     {"killbox_2", kChest}, {"cube1", kCube},  {"cube2", kCube},  {"cube3", kCube},
 };
+static_assert(std::size(kShows) == static_cast<size_t>(Box::GoldCube));
 
 }  // namespace
 
 /// A box opens by itself, then come the pages of what was in it.
 class BoxOpenScene : public MainMenuScene {
  public:
+    explicit BoxOpenScene(Box box) : box_(box) {}
+
     void init() override {
-        showCloudOut = false;
-        const int type = std::exchange(BoxToOpen::type, 0);
-        if (type >= 1 && type <= std::ssize(kShows)) {
-            const BoxShow& box = kShows[type - 1];
-            playFx(box.sound);
-            return centre(
-                add(playCSNode(format("Scene/show_%s_open.csb", box.layout), false, [this] { change(createReward); })));
+        if (box_ != Box::None) {
+            const BoxShow& show = kShows[static_cast<int>(box_) - 1];
+            playFx(show.sound);
+            return centre(add(
+                playCSNode(format("Scene/show_%s_open.csb", show.layout), false, [this] { change(createReward); })));
         }
         // Without a box there is nothing to wait for, but its content counts all the same.
         run(goOn(), "goOn");
@@ -46,10 +47,12 @@ class BoxOpenScene : public MainMenuScene {
         co_await nextTick();
         change(createReward);
     }
+
+    const Box box_;
 };
 
-Scene* createBoxOpen() {
-    return sceneOf<BoxOpenScene>();
+Scene* createBoxOpen(Box box) {
+    return sceneOf<BoxOpenScene>(box);
 }
 
 }  // namespace RV

@@ -111,7 +111,6 @@ void ShopScene::buyOffer(int number, int option) {
     const auto goOn = [=, this] {
         // One piece after the other: no reward page comes between.
         if (RewardQueue::hasReward()) RewardQueue::popFrontReward();
-        initTopInfo();
         drawOffer(number);
         // The player may have closed it meanwhile.
         Node* popup = getChild(popupLayer, {"DirectBoxPopup", "popup"});

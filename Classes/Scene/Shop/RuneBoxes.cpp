@@ -70,7 +70,7 @@ void ShopScene::drawRuneBoxes(RowFlow& list) {
         setTextOfChildNode(cell, {"FileNode_1", "nl_Text_open"}, open);
         if (box == 1 && !isFreeBoxReady()) {
             button->setOff();
-            countDown(cell, "nl_Text_timer", ShopInfo::getInstance()->freeRuneBoxTimer, [this] { reload(); });
+            countDown(cell, "nl_Text_timer", ShopInfo::getInstance()->freeRuneBoxTimer, [this] { drawList(); });
         }
         cells.push_back(button);
     }
@@ -88,11 +88,8 @@ void ShopScene::onRuneBox(int box) {
 }
 
 void ShopScene::openRuneBox(int box) {
-    constexpr int kCubes = 7;  // the first kind of box that opens as one
-    Http::Req::Shop::runebox(box, then([=, this] {
-                                 BoxToOpen::type = kCubes + box - 1;
-                                 goBoxOpenScene();
-                             }));
+    constexpr Box kCubes[] = {Box::Cube, Box::SilverCube, Box::GoldCube};
+    Http::Req::Shop::runebox(box, then([=, this] { goBoxOpenScene(kCubes[box - 1], at(Section::None)); }));
 }
 
 void ShopScene::drawRuneGuides(RowFlow& list) {

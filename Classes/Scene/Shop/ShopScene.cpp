@@ -4,8 +4,8 @@
 
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Http.h"
@@ -16,7 +16,7 @@
 namespace RV {
 
 Scene* createShop() {
-    return sceneOf<ShopScene>();
+    return sceneOf<ShopScene>(ShopScene::Tab::Common);
 }
 
 const JSON::Value& shopList(const char* member) {
@@ -26,8 +26,6 @@ const JSON::Value& shopList(const char* member) {
 }
 
 void ShopScene::init() {
-    BackStack::push("ShopScene");
-    showCloudOut = false;
     page_ = addScreen(tab_ == Tab::RuneBoxes ? "Scene/shop_2.csb" : "Scene/shop_1.csb", false);
     setLabels(page_, "Common_Lang", {{"f_Text_SHOP\n", "SHOP"}, {"Text_SHOP_1", "SHOP"}});
     setLabels(page_, "Shop_Lang", {{"f_Text_RUNE_BOX\n", "RUNE_BOX", 170}});
@@ -42,57 +40,67 @@ void ShopScene::init() {
                       setTextWithUI(popup, "Text_INFO_NAME_SHOP", "Common_Lang", "SHOP");
                       setTextWithUI(popup, "Text_DSC_INFO_SHOP", "Popup_Lang", "INFO_SHOP");
                   }}});
-    tab_ == Tab::RuneBoxes ? initTapRune() : initTapCommon();
+    drawList();
     initTopInfo();
 }
 
 void ShopScene::onShown() {
-    MainMenuScene::onShown();
     playBgm("BGM/bgm_main.mp3");
     run(watchForAds(), "watchForAds");
 }
 
 void ShopScene::openTab(Tab tab) {
-    tab_ = tab;
-    BackStack::discard();
     playFx("SE/btn_normal.mp3");
-    change(createShop);
+    change([tab] { return sceneOf<ShopScene>(tab); });
 }
 
-void ShopScene::close() {
-    playFx("SE/btn_x.mp3");
-    showCloudOut = false;
-    BackStack::discard();
-    tab_ = Tab::Common;
-    focus_ = Section::None;
-    change(BackStack::previous, TransitionMoveOutL(0.1f));
-}
-
-void ShopScene::initTapCommon() {
+void ShopScene::drawList() {
     auto* view = find<ScrollView>(page_, "ScrollView_1");
+    if (!view) return;
+    const float fromTop = view->inner->position.y + view->inner->size.height;
     {
         RowFlow list(view, 20);
-        if (ShopInfo::getInstance()->commonSale)
-            addBanner(list, "Node/bar_shop_sale_banner.csb", "Text_SALE_NOW", "SALE_NOW");
-        drawAdReward(list);
-        drawDirectPurchase(list);
-        drawGemBox(list);
-        drawGold(list);
+        tab_ == Tab::RuneBoxes ? initTapRune(list) : initTapCommon(list);
     }
-    constexpr float kAbove = 50;
-    if (view && focused_) view->jumpTo(view->size.height - kAbove - focused_->position.y);
+    view->jumpTo(fromTop - view->inner->size.height);
 }
 
-void ShopScene::initTapRune() {
-    RowFlow list(getChild(page_, "ScrollView_1"), 20);
+void ShopScene::initTapCommon(RowFlow& list) {
+    if (ShopInfo::getInstance()->commonSale)
+        addBanner(list, "Node/bar_shop_sale_banner.csb", "Text_SALE_NOW", "SALE_NOW");
+    drawAdReward(list);
+    drawDirectPurchase(list);
+    drawGemBox(list);
+    drawGold(list);
+}
+
+void ShopScene::initTapRune(RowFlow& list) {
     if (ShopInfo::getInstance()->runeSale)
         addBanner(list, "Node/bar_shop_sale_banner.csb", "Text_SALE_NOW", "SALE_NOW");
     drawRuneBoxes(list);
     drawRuneGuides(list);
 }
 
-void ShopScene::reload() {
-    if (!std::exchange(isReloading_, true)) goShop();
+void ShopScene::renewList() {
+    Http::Req::Shop::list(whileOnScreen(this, [this](int code, const JSON::Value&) {
+        if (code == 0) drawList();
+    }));
+}
+
+Page ShopScene::at(Section section) {
+    return [section](MainMenuScene& back) {
+        auto& shop = static_cast<ShopScene&>(back);
+        shop.scrollTo(section);
+        shop.renewList();
+    };
+}
+
+void ShopScene::scrollTo(Section section) {
+    constexpr float kAbove = 50;
+    auto* view = find<ScrollView>(page_, "ScrollView_1");
+    if (!view || section == Section::None) return;
+    const Node* title = view->inner->childByTag(static_cast<int>(section));
+    if (title) view->jumpTo(view->size.height - kAbove - title->position.y);
 }
 
 void ShopScene::addBanner(RowFlow& list, const char* layout, const char* label, const char* key) {
@@ -105,15 +113,15 @@ void ShopScene::addTitle(RowFlow& list, const char* key, Section section) {
     Node* title = playCSNode("Node/bar_shop_title_1.csb", true);
     setLabels(title, "Shop_Lang", {{"Text_subtitle", key, 540, true}});
     list.row(title).gap(14);
-    if (section != Section::None && section == focus_) focused_ = title;
+    if (title) title->tag = static_cast<int>(section);
 }
 
-void ShopScene::addCountdown(RowFlow& list, const char* key, const std::string& end, bool reloads) {
+void ShopScene::addCountdown(RowFlow& list, const char* key, const std::string& end, bool renews) {
     Node* line = playCSNode("Node/text_shop_timer_1.csb");
     list.row(line).gap(10);
     // One that is over by now would ask for the same list again and again.
     const bool isRunning = TimeFormat(end).getDiff(true) < 0;
-    countDown(line, "Text_timer", end, reloads && isRunning ? Callback([this] { reload(); }) : Callback(),
+    countDown(line, "Text_timer", end, renews && isRunning ? Callback([this] { renewList(); }) : Callback(),
               localText("Shop_Lang", key) + ' ');
 }
 
@@ -141,8 +149,7 @@ void ShopScene::offer(const std::string& name, const std::string& picture, int r
 Http::ResponseCallback ShopScene::thenReward(Section section, const std::string& event) {
     return then([=, this] {
         if (!event.empty()) FireBase::sendEvent(event);
-        focus_ = section;
-        goRewardScene();
+        goRewardScene(at(section));
     });
 }
 

@@ -11,31 +11,37 @@ namespace RV {
 /// Where gold and gems are spent. A tab lists what is for sale, in sections one below the other.
 class ShopScene : public MainMenuScene, public Native::AdShop {
  public:
-    void init() override;
-    void androidAdsSuccessReward() override { claimAdReward(); }
-
     enum class Tab { Common, RuneBoxes };
     enum class Section { None, Offers, GemBoxes, Gold };
+
+    explicit ShopScene(Tab tab) : tab_(tab) {}
+    void init() override;
+    void goShop() override { openTab(Tab::Common); }
+    void androidAdsSuccessReward() override { claimAdReward(); }
 
  protected:
     void onShown() override;
 
  private:
     void openTab(Tab tab);
-    void close();
-    void initTapCommon();
-    void initTapRune();
-    /// Once, when something on show has run out.
-    void reload();
+    /// All that is for sale, as the records say now. The list stays where it is, and so does what is open over it.
+    void drawList();
+    void initTapCommon(RowFlow& list);
+    void initTapRune(RowFlow& list);
+    /// Asks the server first.
+    void renewList();
+    void scrollTo(Section section);
+    /// Whoever comes back from what was bought finds the place again, and what else there is by now.
+    static Page at(Section section);
 
     // --- what every section is made of ---
     void addBanner(RowFlow& list, const char* layout, const char* label, const char* key);
     void addTitle(RowFlow& list, const char* key, Section section = Section::None);
-    /// Until when. The shop is listed anew at the end, if asked for.
-    void addCountdown(RowFlow& list, const char* key, const std::string& end, bool reloads);
+    /// Until when. Then there may be other prices, if asked for.
+    void addCountdown(RowFlow& list, const char* key, const std::string& end, bool renews);
     /// Its look is its child "cell".
     Button2* sellingCell(const std::string& layout, Callback onTap);
-    /// Asks first. The player who comes back from the reward finds the section again.
+    /// Asks first.
     void offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy);
     Http::ResponseCallback thenReward(Section section, const std::string& event = {});
 
@@ -57,13 +63,8 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     void claimAdReward();
     Act watchForAds();
 
-    /// Both outlive the scene: whoever comes back from a reward finds the same place.
-    static inline Tab tab_ = Tab::Common;
-    static inline Section focus_ = Section::None;
-
+    const Tab tab_;
     Node* page_ = nullptr;
-    Weak<Node> focused_;
-    bool isReloading_ = false;
 };
 
 /// What the server's list says. Null without such a member.

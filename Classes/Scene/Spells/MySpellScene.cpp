@@ -1,12 +1,9 @@
-#include <utility>
-
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Heroes/LevelUpScene.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
@@ -19,17 +16,16 @@ namespace RV {
 
 namespace {
 
-/// The spell whose new level was celebrated last. Its page opens again.
-int upgradedSpell = 0;
-
 SpellInfo* spellOf(int spellId) {
     return SpellInfoList::getInstance()->get(spellId);
 }
 
 class SpellUpgradeScene : public LevelUpScene {
  public:
+    explicit SpellUpgradeScene(int spellId) : spellId_(spellId) {}
+
     void init() override {
-        const SpellInfo* spell = spellOf(upgradedSpell);
+        const SpellInfo* spell = spellOf(spellId_);
         if (!spell) return;
         Node* page = showRecord(*spell, kSpellEmblem, spellPicture(spell->spellId), "LEVEL_UP");
         for (const char* ofHeroes : {"stat_icon_atk_10", "Text_stat_1", "Text_stat_1_add", "num_box_change_tier_1_3_1",
@@ -39,6 +35,9 @@ class SpellUpgradeScene : public LevelUpScene {
         }
         showGrade(page, 0, "");
     }
+
+ private:
+    const int spellId_;
 };
 
 }  // namespace
@@ -47,8 +46,6 @@ class SpellUpgradeScene : public LevelUpScene {
 class MySpellScene : public MainMenuScene {
  public:
     void init() override {
-        BackStack::discardIf("MyHeroesScene");
-        BackStack::push("MySpellScene");
         page_ = addScreen("Scene/hero_spell.csb", false);
         setLabels(page_, "Common_Lang",
                   {{"f_Text_HERO", "HERO"}, {"f_Text_HERO_1", "HERO"}, {"f_Text_SPELL", "SPELL"}});
@@ -63,22 +60,13 @@ class MySpellScene : public MainMenuScene {
                           setTextWithUI(popup, "Text_INFO_NAME_HERO", "Common_Lang", "HERO");
                           setTextWithUI(popup, "Text_DSC_INFO_HERO", "Popup_Lang", "INFO_HERO");
                       }},
-                     {"Button_close", [this] {
-                          playFx("SE/btn_x.mp3");
-                          showCloudOut = false;
-                          BackStack::discard();
-                          change(BackStack::previous, TransitionMoveOutL(0.1f));
-                      }}});
+                     {"Button_close", [this] { close(); }}});
         initTopInfo();
         drawSpells();
-        if (const int spell = std::exchange(upgradedSpell, 0)) showInfo(spell, true);
     }
 
  protected:
-    void onShown() override {
-        showHeroUpgrade = false;
-        playBgm("BGM/bgm_main.mp3");
-    }
+    void onShown() override { playBgm("BGM/bgm_main.mp3"); }
 
  private:
     void drawSpells() {
@@ -167,10 +155,13 @@ class MySpellScene : public MainMenuScene {
         UISupport::setPieceGauge(popup, "Piece_gauge", spell->curPiece, spell->neededPiece, false);
         bind(popup, {{"Button_upgrade", [this, spellId] {
                           playFx("SE/btn_normal.mp3");
-                          Http::Req::Spell::levelUp(spellId, then([this, spellId] {
-                                                        upgradedSpell = spellId;
-                                                        change(sceneOf<SpellUpgradeScene>, fade(0.3f));
-                                                    }));
+                          Http::Req::Spell::levelUp(
+                              spellId, then([this, spellId] {
+                                  visit([spellId] { return sceneOf<SpellUpgradeScene>(spellId); }, fade(0.3f),
+                                        [spellId](MainMenuScene& back) {
+                                            static_cast<MySpellScene&>(back).showInfo(spellId, true);
+                                        });
+                              }));
                       }}});
     }
 

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Native.h"
-#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Start/StartScreen.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"
@@ -55,8 +55,8 @@ Act showLogo() {
     goTitle();
 }
 
-struct LogoScene : Node {
-    void init() {
+struct LogoScene : StartScreen {
+    void init() override {
         loadTables();
         chooseLanguage();
         addSprite(this, "GUI_resource/splash_ci/splash_ci.png", visibleCenter(), 0, Align::Centre);

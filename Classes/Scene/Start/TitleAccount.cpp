@@ -2,6 +2,7 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Util/Text.h"
@@ -77,7 +78,7 @@ void TitleScene::startAnew() {
 
 /// From the lesson that the player has got to. After the last one only the account is missing.
 void TitleScene::goTutorial() {
-    constexpr int kLessons = 4, kChest = 4;
+    constexpr int kLessons = 4;
     const int step = settings().getInt("TUTORIALSTEP");
     if (step == 0) Native::fbLogEvent("NewUserLogoToTuto");
     for (const char* mark : {"TUTO_EXIT", "FIRST_TRAINING", "FIRSTMATCH", "SECONDMATCH", "THIRDMATCH"})
@@ -91,10 +92,10 @@ void TitleScene::goTutorial() {
 
     stage().tutorial = true;
     if (!isGiven) return change(createLoading, fade(0.3f));
-    BoxToOpen::type = kChest;
     RewardQueue::insertReward(present.tutorialPresentType, present.tutorialPresentValue);
-    RewardQueue::setCallback([] { Director::main().replaceScene(createTutorialPromotion()); });
-    change(createBoxOpen, fade(0.3f));
+    BackStack::clear();
+    BackStack::push(createTutorialPromotion);
+    change([] { return createBoxOpen(Box::EpicChest); }, fade(0.3f));
 }
 
 /// Players who could link their account with the platform, and have not, are warned once.

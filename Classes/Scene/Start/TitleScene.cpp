@@ -171,7 +171,6 @@ void TitleScene::showMaintenance(const JSON::Value& maintenance) {
 }
 
 Scene* createTitle() {
-    MainMenuScene::showCloudOut = false;
     return sceneOf<TitleScene>();
 }
 

@@ -102,7 +102,6 @@ Speech inStage(Speech speech, Vec2 pointsAt = {}) {
 void endTraining(TutorialScene& scene) {
     scene.store();
     if (!Http::hasAccount()) return leaveScene(createNickname);
-    MainMenuScene::showCloudOut = false;
     stage().tutorial = false;
     leaveScene(createTesselLeagueMain);
 }

@@ -126,7 +126,6 @@ void chooseRune(MainMenuScene& page) {
 void leaveHeroes(MainMenuScene& page) {
     Native::fbLogEvent("TutoDoneHeroPage");
     store(kHomeVisit, 2);
-    MainMenuScene::showHeroInfo = false;
     page.goTesselLeagueMain();
 }
 

@@ -1,5 +1,5 @@
-#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Start/StartScreen.h"
 #include "Classes/Scene/Tutorial/Guide.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
@@ -9,8 +9,8 @@ namespace RV {
 namespace {
 
 /// After the present that new players get for a while, and before their first lesson.
-struct TutorialPromotion : Node {
-    void init() { centre(add(playCSNode("Ingame_Scene/tuto_bg_arena.csb"))); }
+struct TutorialPromotion : StartScreen {
+    void init() override { centre(add(playCSNode("Ingame_Scene/tuto_bg_arena.csb"))); }
 
     void onShown() override {
         playBgm("BGM/bgm_main.mp3");

@@ -370,7 +370,7 @@ void TutorialScene::goOn() {
     store();
     if (!Settings::main().getBool("FIRST_TRAINING") || lesson_.rewards.empty()) return leaveScene(createLoading);
     for (const RewardEntry& reward : lesson_.rewards) RewardQueue::insertReward(reward.type, reward.value);
-    BackStack::push("LoadingScene");
+    BackStack::push(createLoading);
     leaveScene(createReward);
 }
 
