@@ -144,6 +144,7 @@ TEST_F(HeroesTest, ARuneIsPutOnReplacedAndTakenOff) {
 }
 
 TEST_F(HeroesTest, WhoLeavesBeforeTheAnswerStillWearsTheRune) {
+    ask(Req::TesselLeague::info);  // the home page asks for it else, and for the day's gold with it
     openHero(1);
     tapAll({"Button_tab_rune", kFirstSlot, kBestRune, "Button_equipe"});
     engine::Node* ok = find("Button_ok");
