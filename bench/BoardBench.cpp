@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Util/Text.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 

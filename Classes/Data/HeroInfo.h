@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Data/BattleStat.h"
 #include "Classes/Data/Description.h"
 #include "Classes/Data/RuneInfo.h"
 #include "Classes/Util/Engine.h"
@@ -44,9 +45,8 @@ struct HeroInfo : Tracked {
     using RuneSlots = std::array<RuneInfo, 6>;
     RuneSlots atkRunes, hpRunes, skRunes;
 
-    /// What the hero did in a league battle, in the order in which the result is sent.
-    enum BattleStat { Damage, Kills, Healing, Shield, Blocks, Skills, Attacks, SkillPoints, BattleStatCount };
-    std::array<int, BattleStatCount> battleStats{};
+    std::array<int, static_cast<size_t>(BattleStat::Count)> battleStats{};
+    int& battleStat(BattleStat stat) { return battleStats[static_cast<size_t>(stat)]; }
 
     bool inRotation = false;
     int skinId = 1;

@@ -1,7 +1,7 @@
 #include "Classes/InGame/BattleView.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Rules/GameLogic.h"
-#include "Classes/InGame/Stage/Stage.h"
 
 namespace RV {
 

@@ -23,8 +23,8 @@ string summary(const TeamInfo* side, int level, bool leaves) {
     if (!side) return {};
     std::vector<JSON::Object> heroes;
     for (const auto& hero : side->heroInfos) {
-        std::vector stats(HeroInfo::BattleStatCount, 0);
-        if (!leaves) stats.assign(hero->battleStats.begin(), hero->battleStats.end());
+        std::vector stats(hero->battleStats.begin(), hero->battleStats.end());
+        if (leaves) std::ranges::fill(stats, 0);
         heroes.push_back(JSON::Object()("id", hero->heroId)("level", hero->level)("data", stats));
     }
     JSON::Object out;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "Classes/Util/Engine.h"
+#include "engine/scene/Node.h"
 
 namespace kx {
 

@@ -173,7 +173,7 @@ TEST_F(HeroHitTest, SkillPoints) {
         row.change();
         EXPECT_EQ(victim.spGauge, row.after) << row.what;
     }
-    EXPECT_EQ(record.battleStats[HeroInfo::SkillPoints], 30 + 20 + 20 + 25 + 25) << "as asked, before the cap";
+    EXPECT_EQ(record.battleStat(BattleStat::SkillPoints), 30 + 20 + 20 + 25 + 25) << "as asked, before the cap";
     victim.spGauge = 100;
     EXPECT_FALSE(victim.isAvailableSkill()) << "without a skill";
 }

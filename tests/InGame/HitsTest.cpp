@@ -90,7 +90,7 @@ TEST(Hits, HpStaysWithinItsBounds) {
     hero.hp = 1800;
     hero.healHp(500, &healer);
     EXPECT_EQ(hero.hp, 2000);
-    EXPECT_EQ(healer.record->battleStats[HeroInfo::Healing], 500);
+    EXPECT_EQ(healer.record->battleStat(BattleStat::Healing), 500);
     hero.applyDamage(5000);
     EXPECT_EQ(hero.hp, 0);
     hero.maxHp = 999;

@@ -61,7 +61,7 @@ TEST(Unit, DiesOnce) {
 
     for (int hit = 0; hit < 2; ++hit) victim.explode(&killer, battle.cell(1), victim.maxHp, kPlainHit);
     EXPECT_EQ(kills, 1);
-    EXPECT_EQ(killer.record->battleStats[HeroInfo::Kills], 1);
+    EXPECT_EQ(killer.record->battleStat(BattleStat::Kills), 1);
     EXPECT_EQ(battle.at(1), nullptr);
     EXPECT_THAT(teams().getTeamInfo(2)->units, IsEmpty());
     EXPECT_THAT(teams().getTeamInfo(2)->deadHeroIds, ElementsAre(7));

@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Nodes.h"

@@ -15,7 +15,7 @@ struct LeagueServer : OnlineTest {
             RV::TeamInfo& side = *RV::teams().getTeamInfo(team);
             side.nick = team == 1 ? "Mina" : "Ember";
             side.heroInfos.push_back(std::make_shared<RV::HeroInfo>());
-            side.heroInfos.back()->battleStats[RV::HeroInfo::Kills] = 3;
+            side.heroInfos.back()->battleStat(RV::BattleStat::Kills) = 3;
         }
     }
     int play(int win, int kills) {

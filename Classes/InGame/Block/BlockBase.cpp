@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/BlockColor.h"
 #include "Classes/InGame/Block/BlockGimic.h"
@@ -185,8 +186,8 @@ void BlockBase::win() {
     playAni("win");
 }
 
-void BlockBase::addLeagueStat(HeroInfo::BattleStat stat, int amount) {
-    if (heroInfo) heroInfo->battleStats[stat] += amount;
+void BlockBase::addLeagueStat(BattleStat stat, int amount) {
+    if (heroInfo) heroInfo->battleStat(stat) += amount;
 }
 
 }  // namespace RV

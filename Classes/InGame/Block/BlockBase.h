@@ -6,7 +6,7 @@
 #include <memory>
 #include <string>
 
-#include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/BattleStat.h"
 #include "Classes/InGame/Block/AODInfo.h"
 #include "Classes/InGame/Block/TimedEffects.h"
 #include "Classes/InGame/Board/BoardCell.h"
@@ -19,6 +19,7 @@ namespace RV {
 class GaugeBar;
 class Skill;
 class StatusInfo;
+struct HeroInfo;
 struct TeamInfo;
 
 constexpr float kCell = 102;  // points, both ways
@@ -289,7 +290,7 @@ class BlockBase : public Tracked {
     void showAngryIcon(float seconds);
 
     /// What a hero has done in a league battle; nothing for others.
-    void addLeagueStat(HeroInfo::BattleStat stat, int amount);
+    void addLeagueStat(BattleStat stat, int amount);
 
     // --- skill points, which only heroes have ---
     virtual void increaseSuperSkillGauge(int) {}

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
 
 namespace RV {
 
@@ -142,7 +144,7 @@ void BlockChar::showSelectBox() {
 void BlockChar::increaseSuperSkillGauge(int amount) {
     spGauge = std::min(spGauge + amount, superSkillCost);
     updateSkillGauge();
-    addLeagueStat(HeroInfo::SkillPoints, amount);
+    addLeagueStat(BattleStat::SkillPoints, amount);
 }
 
 void BlockChar::decreaseSuperSkillGauge(int amount) {

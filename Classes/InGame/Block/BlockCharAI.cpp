@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/kxMath.h"

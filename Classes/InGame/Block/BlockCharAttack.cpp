@@ -1,10 +1,10 @@
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/kxMath.h"
 #include "engine/scene/Moves.h"
 
@@ -96,7 +96,7 @@ bool BlockChar::useSkill() {
     hideAttackBox();
     BlockBase::skill();
     comboChecked = false;
-    addLeagueStat(HeroInfo::Skills, 1);
+    addLeagueStat(BattleStat::Skills, 1);
     skill.attackReady();
     decreaseSuperSkillGauge(isSuper ? superSkillCost : skillCost);
     return true;

@@ -1,8 +1,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
 

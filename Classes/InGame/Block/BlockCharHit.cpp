@@ -90,7 +90,7 @@ void BlockChar::takeDamage(BlockBase* attacker, BoardCell* cell, int damage) {
     for (BlockBase* ally : allies()) damage = ally->doPassivOnChainDamage(attacker, cell, damage);
     damage += activeSealDamage(damage, attacker);
     applyDamage(damage);
-    if (attacker) attacker->addLeagueStat(HeroInfo::Damage, damage);
+    if (attacker) attacker->addLeagueStat(BattleStat::Damage, damage);
     if (hp <= 0) return;
     rememberAreaDamage(attacker, cell, damage);
     if (attacker && attacker->getCell()) doPassivOnCounterAttack(attacker->getCell());
@@ -147,7 +147,7 @@ void BlockChar::onDying(BlockBase* killer) {
     hideAttackAreaOnHold();
     leaveTopBar();
     if (!killer) return;
-    killer->addLeagueStat(HeroInfo::Kills, 1);
+    killer->addLeagueStat(BattleStat::Kills, 1);
     killer->doPassivOnKillEnemy(this);
 }
 

@@ -146,7 +146,7 @@ void BlockChar::move(BoardCell* cell) {
     Board& board = *cell->board;
     stage().disableItemBtn();
     board.play = Board::Play::Action;
-    addLeagueStat(HeroInfo::Blocks, static_cast<int>(board.path.size()) + 1);
+    addLeagueStat(BattleStat::Blocks, static_cast<int>(board.path.size()) + 1);
     setState(BlockState::Walking);
     if (statusPanel) statusPanel->showSkillAvailable();
 

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -46,7 +47,7 @@ void BlockBase::shieldOn(BlockBase* giver) {
                           replaceShield(node, EffectCS::effectLoop(kShieldFx, "shield_fx_idle", node, {}));
                       }));
     }
-    if (giver && giver != this) giver->addLeagueStat(HeroInfo::Shield, 1);
+    if (giver && giver != this) giver->addLeagueStat(BattleStat::Shield, 1);
 }
 
 void BlockBase::shieldOff() {

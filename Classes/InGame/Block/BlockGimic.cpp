@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 

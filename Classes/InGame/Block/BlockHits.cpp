@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -87,7 +88,7 @@ void BlockBase::healHp(int amount, BlockBase* healer) {
     hp = std::min(maxHp, hp + amount);
     updateHpBar();
     doPassivOnHPUpdate();
-    if (healer && healer != this) healer->addLeagueStat(HeroInfo::Healing, amount);
+    if (healer && healer != this) healer->addLeagueStat(BattleStat::Healing, amount);
 }
 
 void BlockBase::healHpByPercent(float rate, BlockBase* healer) {

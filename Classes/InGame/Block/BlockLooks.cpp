@@ -1,9 +1,9 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/GaugeBar.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"

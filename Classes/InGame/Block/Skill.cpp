@@ -6,7 +6,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/kxMath.h"
 
@@ -64,7 +63,7 @@ bool Skill::pass() {
 }
 
 void Skill::skillDone() {
-    if (kind == SkillKind::Attack) owner->addLeagueStat(HeroInfo::Attacks, 1);
+    if (kind == SkillKind::Attack) owner->addLeagueStat(BattleStat::Attacks, 1);
     if (kind == SkillKind::FollowUp) kind = SkillKind::Attack;
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
     owner->endStrike();

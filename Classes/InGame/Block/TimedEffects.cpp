@@ -1,5 +1,6 @@
 #include "Classes/InGame/Block/TimedEffects.h"
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/BlockBase.h"
 
 namespace RV {

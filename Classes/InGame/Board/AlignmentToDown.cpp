@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <utility>
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Stage/Room.h"
 #include "Classes/Util/Lists.h"
 
 namespace RV {

@@ -1,5 +1,6 @@
 #include "Classes/InGame/BattleLink.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

@@ -232,4 +232,7 @@ class Board : public ActOwner {
     std::shared_ptr<char> held_ = std::make_shared<char>();  // shared by every act that is held
 };
 
+/// The board in play; null outside a battle.
+Board* currentBoard();
+
 }  // namespace RV

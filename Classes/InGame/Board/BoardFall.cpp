@@ -7,7 +7,7 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Board/AlignmentToDown.h"
 #include "Classes/InGame/Rules/SimulBoard.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Stage/Room.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

@@ -1,6 +1,6 @@
 #include "Classes/InGame/Effect/Notice.h"
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"

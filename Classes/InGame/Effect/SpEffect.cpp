@@ -2,9 +2,10 @@
 
 #include <numbers>
 
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"

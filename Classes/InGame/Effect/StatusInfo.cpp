@@ -1,11 +1,13 @@
 #include "Classes/InGame/Effect/StatusInfo.h"
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
 #include "engine/time/Tween.h"

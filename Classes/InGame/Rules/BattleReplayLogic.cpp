@@ -4,7 +4,6 @@
 
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
 namespace RV {

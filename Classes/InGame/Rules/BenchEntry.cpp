@@ -3,8 +3,9 @@
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Stage/Room.h"
 #include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/InGame/Team/TeamManager.h"
 

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/Lists.h"
 
 namespace RV {

@@ -1,9 +1,10 @@
 #include "Classes/InGame/Spell/Spell.h"
 
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

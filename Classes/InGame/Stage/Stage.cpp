@@ -234,4 +234,8 @@ bool Stage::checkAndMakeGimic() {
                        [](auto& schedule) { return schedule.checkAndMakeGimic(); });
 }
 
+Board* currentBoard() {
+    return stage().getCurrentBoard();
+}
+
 }  // namespace RV

@@ -133,9 +133,5 @@ class Stage : public kx::Singleton<Stage> {
 inline Stage& stage() {
     return *Stage::getInstance();
 }
-/// The board in play; null outside a battle.
-inline Board* currentBoard() {
-    return stage().getCurrentBoard();
-}
 
 }  // namespace RV

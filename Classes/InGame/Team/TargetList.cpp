@@ -4,7 +4,6 @@
 #include <iterator>
 
 #include "Classes/InGame/Board/Board.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Lists.h"
 

@@ -4,8 +4,8 @@
 #include <iterator>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Spell/Spell.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Random.h"

@@ -3,6 +3,7 @@
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"

@@ -1,7 +1,8 @@
 #include "Classes/Scene/Battle/ChatList.h"
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
 

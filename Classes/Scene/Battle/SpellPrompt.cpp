@@ -1,9 +1,9 @@
 #include "Classes/Scene/Battle/SpellPrompt.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Spell/Spell.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

@@ -9,6 +9,7 @@
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Widgets.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"

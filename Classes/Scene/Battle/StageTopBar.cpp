@@ -6,6 +6,7 @@
 #include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 

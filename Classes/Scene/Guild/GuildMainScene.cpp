@@ -3,6 +3,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 

@@ -4,6 +4,7 @@
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"

@@ -2,6 +2,7 @@
 #include "Classes/Scene/Guild/GuildScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Picker.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"

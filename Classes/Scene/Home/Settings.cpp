@@ -11,6 +11,7 @@
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/GraphicOption.h"
 #include "Classes/Util/Http.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Picker.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"

@@ -3,6 +3,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/League/LeagueRows.h"
 #include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 
 /// What the league is about, and what it pays.

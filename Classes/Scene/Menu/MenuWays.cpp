@@ -1,7 +1,6 @@
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/StageProgress.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"

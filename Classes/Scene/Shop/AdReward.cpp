@@ -4,6 +4,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Shop/ShopScene.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"

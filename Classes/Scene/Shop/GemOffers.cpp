@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 

@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/Http.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"

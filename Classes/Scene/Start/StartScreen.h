@@ -4,6 +4,7 @@
 
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Settings.h"
 

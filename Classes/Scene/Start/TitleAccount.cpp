@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "engine/system/Host.h"
 

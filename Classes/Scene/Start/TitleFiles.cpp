@@ -1,6 +1,7 @@
 #include "Classes/Net/ResourceDocu.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Scene/Tables.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 
 namespace RV {

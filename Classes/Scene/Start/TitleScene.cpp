@@ -10,6 +10,7 @@
 #include "Classes/Net/ResourceDocu.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/kxMath.h"

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Battle/StageTopBar.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
+#include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/system/Settings.h"

@@ -20,7 +20,7 @@ TEST(PunchTony, ALuckyPunchIsFollowedByAStrongerOne) {
         EXPECT_EQ(battle.draws(), 1);
         battle.settle();
         EXPECT_EQ(log, hits);
-        EXPECT_EQ(record->battleStats[HeroInfo::Attacks], chance == 1 ? 0 : 1) << "the league counts plain ones";
+        EXPECT_EQ(record->battleStat(BattleStat::Attacks), chance == 1 ? 0 : 1) << "the league counts plain ones";
     }
 }
 

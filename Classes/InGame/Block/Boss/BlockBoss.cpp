@@ -7,7 +7,6 @@
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Effect/Notice.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Timeline.h"

@@ -3,7 +3,7 @@
 #include <span>
 
 #include "Classes/InGame/Block/BlockGimic.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 
 namespace RV {
 

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/BlockDoor.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/SpEffect.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockFire.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

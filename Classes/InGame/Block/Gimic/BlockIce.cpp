@@ -2,8 +2,9 @@
 
 #include <utility>
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 
 namespace RV {
 

@@ -1,11 +1,12 @@
 #include "Classes/InGame/Block/Gimic/BlockPickup.h"
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/SpEffect.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {

@@ -1,6 +1,7 @@
 #include "Classes/InGame/Block/Gimic/BlockRandomBox.h"
 
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
+#include "Classes/InGame/Stage/Room.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Gimic/BlockTimePoison.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Flight.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Nodes.h"
 #include "Classes/Util/Sound.h"

@@ -2,10 +2,11 @@
 
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Flight.h"
 #include "Classes/InGame/Effect/SpEffect.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Stage/Room.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"

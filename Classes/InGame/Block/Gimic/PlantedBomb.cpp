@@ -3,7 +3,7 @@
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/HeroTools.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 
 namespace RV {
 

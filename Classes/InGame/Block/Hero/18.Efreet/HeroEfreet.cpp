@@ -4,6 +4,7 @@
 
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"
 

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/19.D3000/HeroD3000.h"
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
 

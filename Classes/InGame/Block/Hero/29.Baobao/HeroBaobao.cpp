@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/29.Baobao/HeroBaobao.h"
 
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/SpEffect.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

@@ -3,8 +3,8 @@
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

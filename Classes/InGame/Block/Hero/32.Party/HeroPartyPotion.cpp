@@ -3,7 +3,6 @@
 #include <array>
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
 

@@ -1,11 +1,12 @@
 #include "Classes/InGame/Block/Hero/33.Yuki/HeroYuki.h"
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Flight.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/Text.h"
 
 namespace RV {
 

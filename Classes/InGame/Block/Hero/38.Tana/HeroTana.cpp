@@ -4,8 +4,8 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"

@@ -1,9 +1,9 @@
 #include "Classes/InGame/Block/Hero/40.Brute/HeroBrute.h"
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"

@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/HeroA_Hellsing.h"
 
 #include "Classes/InGame/Block/Hero/42.A_Hellsing/Werewolf.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

@@ -1,7 +1,7 @@
 #include "Classes/InGame/Block/Hero/43.AgentO/HeroAgentO.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/kxMath.h"

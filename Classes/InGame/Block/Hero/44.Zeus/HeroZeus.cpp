@@ -2,7 +2,7 @@
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/HeroTools.h"
-#include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Sound.h"

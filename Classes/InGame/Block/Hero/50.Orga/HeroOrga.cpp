@@ -1,8 +1,8 @@
 #include "Classes/InGame/Block/Hero/50.Orga/HeroOrga.h"
 
 #include "Classes/InGame/Block/HeroTools.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/Flight.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {

@@ -1,7 +1,6 @@
 #include "Classes/InGame/Block/Hero/9.Redbelt/HeroRedbelt.h"
 
 #include "Classes/InGame/Block/Gimic/Strikes.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
 
