@@ -17,18 +17,20 @@ bool breaksBefore(const std::string& text, size_t byte) {
     return text[byte - 1] == ' ' || text[byte] == ' ' || (first >= 0xE3 && first <= 0xE9);
 }
 
-void wrap(std::string text, const Font& font, int width, std::vector<std::string>& lines) {
-    for (;;) {
-        const size_t most = firstCharacters(text, std::max(1, font.fitting(text, width))).size();
-        if (most == text.size()) break;
+void wrap(const std::string& text, const Font& font, int width, std::vector<std::string>& lines) {
+    const int mostLetters = std::max(1, width);  // none is narrower than a pixel
+    for (size_t begin = 0;;) {
+        const std::string ahead =
+            firstCharacters(text.substr(begin, 4 * static_cast<size_t>(mostLetters)), mostLetters);
+        const size_t most = begin + firstCharacters(ahead, std::max(1, font.fitting(ahead, width))).size();
+        if (most == text.size()) return lines.push_back(text.substr(begin));
         size_t end = most;
-        while (end > 0 && !breaksBefore(text, end)) --end;
-        if (end == 0) end = most;
-        lines.push_back(text.substr(0, text.find_last_not_of(' ', end - 1) + 1));
-        text.erase(0, std::min(text.find_first_not_of(' ', end), text.size()));
-        if (text.empty()) return;
+        while (end > begin && !breaksBefore(text, end)) --end;
+        if (end == begin) end = most;
+        lines.push_back(text.substr(begin, text.find_last_not_of(' ', end - 1) + 1 - begin));
+        begin = text.find_first_not_of(' ', end);
+        if (begin == std::string::npos) return;
     }
-    lines.push_back(std::move(text));
 }
 
 }  // namespace
