@@ -56,7 +56,7 @@ std::string UserInfo::getSeasonOverTime() const {
 }
 
 int UserInfo::getTierClass(int tierId) {
-    return std::clamp((tierId + 1) / 3, 0, 6);
+    return (std::clamp(tierId, 0, 17) + 1) / 3;
 }
 
 std::string UserInfo::getTierName(int tierClass) {

@@ -1,3 +1,4 @@
+#include <climits>
 #include <ctime>
 
 #include "Classes/Util/TimeFormat.h"
@@ -69,7 +70,7 @@ TEST_F(UserInfoTest, TiersHaveClassesAndDivisions) {
     EXPECT_EQ(UserInfo::getTierName(6), "c");
     EXPECT_EQ(UserInfo::getTierName(7), "-");
 
-    const std::pair<int, int> classes[] = {{-9, 0}, {1, 0}, {2, 1}, {4, 1}, {5, 2}, {8, 3}, {16, 5}, {17, 6}, {30, 6}};
+    const std::pair<int, int> classes[] = {{-9, 0}, {1, 0}, {2, 1}, {4, 1}, {5, 2}, {8, 3}, {16, 5}, {17, 6}, {INT_MAX, 6}};
     for (const auto& [tierId, tierClass] : classes) {
         account.bestTierId = tierId;
         EXPECT_EQ(account.getUnlockValue(2), tierClass) << tierId;
