@@ -1,6 +1,5 @@
 #include "host/server/Account.h"
 
-#include "engine/system/Utf8.h"
 #include "host/server/Collection.h"
 #include "host/server/Guilds.h"
 #include "host/server/Mail.h"
@@ -13,8 +12,6 @@
 namespace server {
 
 namespace {
-
-constexpr int kLongestNick = 10;
 
 Json addresses(const Call& call) {
     return {{"arena", call.address}, {"res", call.address + "/res"}};
@@ -29,9 +26,8 @@ Json checkVersion(const Call& call) {
 }
 
 std::string freeNick(const Call& call, const std::string& field) {
-    const std::string nick = call.text(field);
-    const int length = engine::countCharacters(nick);
-    require(length > 0 && length <= kLongestNick && !findPlayer(call.world, nick), Refusal::NameTaken);
+    const std::string nick = call.typed(field, kLongestName, Refusal::NameTaken);
+    require(!isBlank(nick) && !findPlayer(call.world, nick), Refusal::NameTaken);
     return nick;
 }
 

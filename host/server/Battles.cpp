@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/system/Utf8.h"
 #include "host/server/Goods.h"
 #include "host/server/Guilds.h"
 #include "host/server/Missions.h"
@@ -33,8 +34,9 @@ struct Result {
 
 /// Comes as a text that holds JSON itself, an empty one when there was nobody.
 Json sideOf(const Call& call, const char* name) {
-    Json side{{"nick", ""}, {"info", Json::array()}};
-    if (const std::string told = call.text(name); !told.empty()) side.update(Json::parse(told));
+    Json side{{"nick", ""}, {"guildName", ""}, {"info", Json::array()}};
+    if (const std::string told = call.text(name); !told.empty()) side.update(readJson(told));
+    for (const char* shown : {"nick", "guildName"}) side[shown] = engine::firstCharacters(side[shown], kLongestName);
     return side;
 }
 

@@ -21,10 +21,12 @@ enum class Refusal {
     NotReady = 403,
     WrongCode = 404,
     RunesFull = 800,
+    SlotTaken = 801,
     NotEnoughGold = 1101,
     NotEnoughGems = 1102,
     NoGuildName = 1105,
-    GuildFull = 1109,
+    GuildFull = 1110,
+    TooFewTrophies = 1111,
     NoMember = 1206,
 };
 
@@ -33,9 +35,19 @@ inline void require(bool holds, Refusal otherwise = Refusal::Unknown) {
     if (!holds) throw otherwise;
 }
 
+inline bool isBlank(const std::string& text) {
+    return text.find_first_not_of(" \t\r\n") == std::string::npos;
+}
+
 inline void add(Json& number, int more) {
     number = (number.is_null() ? 0 : int(number)) + more;
 }
+
+/// JSON that a client has written. Null when it is none, or deeper than any that the game writes: whoever copies it
+/// needs stack for each level.
+Json readJson(const std::string& text);
+
+inline constexpr int kLongestName = 10;  // of players and guilds; the game's boxes take no more
 
 /// What an operation works with.
 struct Call {
@@ -45,6 +57,8 @@ struct Call {
     const std::string& address;  // of this server
 
     std::string text(const std::string& name) const;
+    /// Refuses what a player can't have typed into the game's own box, which takes so many characters.
+    std::string typed(const std::string& name, int longest, Refusal otherwise = Refusal::Unknown) const;
     int number(const std::string& name) const;
     /// A list "1,2,3", perhaps in brackets.
     std::vector<int> numbers(const std::string& name) const;

@@ -17,7 +17,11 @@ namespace {
 enum Entry { OwnMessage = 0, Message = 1, Invitation = 2, TakenInvitation = 3, MatchResult = 4 };
 
 constexpr size_t kKept = 200;
-constexpr int kPage = 30;
+constexpr int kPage = 30, kLongestMessage = 50;
+
+bool isOpenInvitation(const Json& entry, const Json& player) {
+    return entry["type"] == Invitation && entry["memberSeq"] == player["id"];
+}
 
 Json* entryOf(Json& guild, int seq) {
     for (Json& entry : guild["chat"]) {
@@ -78,13 +82,15 @@ Json getChatList(const Call& call) {
 
 Json sendChat(const Call& call) {
     Json& guild = myGuild(call);
-    write(guild, call.me, Message, call.text("msg"), "");
+    write(guild, call.me, Message, call.typed("msg", kLongestMessage), "");
     answer(guild);
     return update(call, call.number("lastSeq") + 1, 0);
 }
 
 Json makeFriendlyMatch(const Call& call) {
-    write(myGuild(call), call.me, Invitation, "", call.text("matchKey"));
+    Json& guild = myGuild(call);
+    withdrawInvitation(guild, call.me);  // one at a time
+    write(guild, call.me, Invitation, "", call.text("matchKey"));
     return update(call, call.number("lastSeq") + 1, 0);
 }
 
@@ -101,7 +107,8 @@ void closeInvitation(Json& guild, const Json& me, int seq) {
 
 Json cancelFriendlyMatch(const Call& call) {
     const int seq = call.number("seq");
-    closeInvitation(myGuild(call), call.me, seq);
+    // Whoever has left the guild has taken it back with that.
+    if (call.me["guildId"] != 0) closeInvitation(myGuild(call), call.me, seq);
     return {{"seq", seq}};
 }
 
@@ -113,9 +120,19 @@ Json joinFriendlyMatch(const Call& call) {
 
 }  // namespace
 
-void takeBackInvitation(Json& world, int playerId, int seq) {
+void withdrawInvitation(Json& guild, const Json& player) {
+    std::erase_if(guild["chat"].get_ref<Json::array_t&>(),
+                  [&](const Json& entry) { return isOpenInvitation(entry, player); });
+}
+
+void endInvitation(Json& world, int playerId, bool isTaken) {
     const Json& me = playerOf(world, playerId);
-    if (me["guildId"] != 0) closeInvitation(guildById(world, me["guildId"]), me, seq);
+    if (me["guildId"] == 0) return;
+    Json& guild = guildById(world, me["guildId"]);
+    if (!isTaken) return withdrawInvitation(guild, me);
+    for (Json& entry : guild["chat"]) {
+        if (isOpenInvitation(entry, me)) entry["type"] = TakenInvitation;
+    }
 }
 
 void tellResult(Json& world, int playerId, const Json& winner, const Json& loser, bool isDraw) {

@@ -5,6 +5,7 @@
 
 #include "host/server/Account.h"
 #include "host/server/Goods.h"
+#include "host/server/GuildChat.h"
 #include "host/server/GuildTalk.h"
 #include "host/server/Missions.h"
 #include "host/server/Players.h"
@@ -16,7 +17,7 @@ namespace server {
 
 namespace {
 
-constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1, kRequestTime = 3 * kDay;
+constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1, kRequestTime = 3 * kDay, kLongestMessage = 100;
 constexpr int kChestKills[] = {30, 60, 90};
 
 std::vector<const Json*> membersOf(const Json& world, const Json& guild) {
@@ -71,11 +72,11 @@ Json memberView(const Json& player) {
 Json create(const Call& call) {
     Json& me = call.me;
     require(me["guildId"] == 0);
-    require(!call.text("name").empty(), Refusal::NoGuildName);
-    for (const Json& guild : call.world["guilds"]) require(guild["name"] != call.text("name"), Refusal::NameTaken);
+    const std::string name = call.typed("name", kLongestName, Refusal::NameTaken);
+    require(!isBlank(name), Refusal::NoGuildName);
+    for (const Json& guild : call.world["guilds"]) require(guild["name"] != name, Refusal::NameTaken);
     pay(me, Gold, kFoundingGold);
-    Json about;
-    for (const char* name : {"name", "language", "msg"}) about[name] = call.text(name);
+    Json about{{"name", name}, {"language", call.text("language")}, {"msg", call.typed("msg", kLongestMessage)}};
     for (const char* name : {"emblem", "joinType", "joinTrophy"}) about[name] = call.number(name);
     const Json& guild = addGuild(call.world, about);
     join(me, guild["guildId"], Master);
@@ -123,7 +124,8 @@ Json getInfo(const Call& call) {
 Json askToJoin(const Call& call) {
     Json& me = call.me;
     Json& guild = guildById(call.world, call.number("guildId"));
-    require(me["guildId"] == 0 && me["trophy"] >= guild["joinTrophy"]);
+    require(me["guildId"] == 0);
+    require(me["trophy"] >= guild["joinTrophy"], Refusal::TooFewTrophies);
     requireRoom(call.world, guild);
     if (guild["joinType"] != kOpenToAll) {
         me["request"] = {{"guildId", guild["guildId"]}, {"until", in(kRequestTime)}};
@@ -140,8 +142,9 @@ Json cancelRequest(const Call& call) {
 }
 
 Json leave(const Call& call) {
-    myGuild(call);
+    Json& guild = myGuild(call);
     require(call.me["position"] != Master);
+    withdrawInvitation(guild, call.me);
     join(call.me, 0, Member);
     return Json::object();
 }
@@ -242,7 +245,7 @@ Json changeGuildJoinTrophy(const Call& call) {
 }
 
 Json changeGuildMsg(const Call& call) {
-    return change(call, "msg", call.text("msg"));
+    return change(call, "msg", call.typed("msg", kLongestMessage));
 }
 
 Json getGuildMemberInfo(const Call& call) {
@@ -250,9 +253,10 @@ Json getGuildMemberInfo(const Call& call) {
 }
 
 Json banishGuildMember(const Call& call) {
-    ledGuild(call);
+    Json& guild = ledGuild(call);
     Json& member = memberOf(call);
     require(member["position"] > call.me["position"]);
+    withdrawInvitation(guild, member);
     join(member, 0, Member);
     return {{"seq", member["id"]}};
 }

@@ -61,13 +61,19 @@ Json removeRune(const Call& call) {
     return assets(call.me, {{"runeInfo", rune}});
 }
 
-Json putOnRune(const Call& call) {
+Json swapRune(const Call& call) {
     const Slot slot = slotOf(call);
     const Json rune = takeRune(call.me, call.number("runeSeq"));
     require(rune["runeType"] == call.number("runeType"));
     const Json reply = slot.isSet() ? removeRune(call) : Json::object();
     slot.hero[slot.name] = rune["itemId"];
     return reply;
+}
+
+/// Exchanging has a price, to which the player has not agreed here.
+Json putOnRune(const Call& call) {
+    require(!slotOf(call).isSet(), Refusal::SlotTaken);
+    return swapRune(call);
 }
 
 }  // namespace
@@ -78,7 +84,7 @@ const Operations kHeroes{
     {"/heroes/buyByUnlock", buyByUnlock},
     {"/heroes/upgrade", upgrade},
     {"/heroes/addRune", putOnRune},
-    {"/heroes/swapRune", putOnRune},
+    {"/heroes/swapRune", swapRune},
     {"/heroes/removeRune", removeRune},
 };
 

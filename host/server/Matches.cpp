@@ -24,7 +24,7 @@ int newSeed() {
 }
 
 Json read(const std::string& text) {
-    Json message = Json::parse(text, nullptr, false);
+    Json message = readJson(text);
     return message.is_object() ? message : Json::object();
 }
 
@@ -155,7 +155,7 @@ void Matches::comeBack(const std::string& peer, const PlayerPtr& player) {
 
 /// The packets of the battle they ask for themselves.
 void Matches::tellMissed(const Player& player) {
-    if (player.step == Step::Inviting && player.invitation == 0) return tellKey(player);
+    if (player.step == Step::Inviting && !player.isAnnounced) return tellKey(player);
     if (!player.isInBattle()) return;
     const Player* opponent = opponentOf(player);
     if (opponent && opponent->step == Step::Gone) return send(player, "lostOpponent");
@@ -212,7 +212,7 @@ void Matches::invite(const PlayerPtr& player, const std::string& text) {
     player->data = broughtBy(store_, player->id, text);
     player->step = Step::Inviting;
     player->key = newSecret();
-    player->invitation = 0;
+    player->isAnnounced = false;
     tellKey(*player);
 }
 
@@ -220,12 +220,12 @@ void Matches::tellKey(const Player& player) {
     send(player, "makeFriendlyMatch", Json{{"matchKey", player.key}}.dump());
 }
 
-void Matches::nameInvitation(const PlayerPtr& player, const std::string& text) {
-    player->invitation = read(text).value("seq", 0);
+void Matches::nameInvitation(const PlayerPtr& player, const std::string&) {
+    player->isAnnounced = true;
 }
 
 void Matches::takeBackInvitation(Player& player) {
-    store_.change([&](Json& world) { server::takeBackInvitation(world, player.id, player.invitation); });
+    store_.change([&](Json& world) { endInvitation(world, player.id, false); });
     player.step = Step::Idle;
 }
 
@@ -238,7 +238,9 @@ void Matches::accept(const PlayerPtr& player, const std::string& text) {
         players_, [&](const auto& entry) { return entry.second->step == Step::Inviting && entry.second->key == key; });
     const bool isOpen = host != players_.end();
     send(*player, "joinFriendlyMatch", isOpen ? "success" : "100");
-    if (isOpen) begin({host->second, player, newSeed(), true});
+    if (!isOpen) return;
+    store_.change([&](Json& world) { endInvitation(world, host->second->id, true); });
+    begin({host->second, player, newSeed(), true});
 }
 
 void Matches::begin(Match match) {

@@ -52,9 +52,9 @@ class Matches {
         Clock::time_point searchedSince = {};
         Json data = {};  // what they bring to the battle
 
-        std::string key = {};    // of the friendly match that they have opened
-        int invitation = 0;      // its number in the guild's chat
-        std::string start = {};  // what began their battle
+        std::string key = {};      // of the friendly match that they have opened
+        bool isAnnounced = false;  // in the guild's chat
+        std::string start = {};    // what began their battle
         int kills = 0, remainHp = 0;
 
         bool isInBattle() const { return step >= Step::Loading && step <= Step::Fighting; }

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/system/Log.h"
+#include "engine/system/Utf8.h"
 #include "host/server/Call.h"
 #include "host/server/Matches.h"
 #include "host/server/Players.h"
@@ -39,9 +40,26 @@ Json doOnce(const Call& call, Operation operation, const std::string& key) {
 
 }  // namespace
 
+Json readJson(const std::string& text) {
+    constexpr int kMostLevels = 16;
+    bool isTooDeep = false;
+    const auto check = [&](int level, Json::parse_event_t, const Json&) {
+        isTooDeep |= level > kMostLevels;
+        return !isTooDeep;
+    };
+    const Json value = Json::parse(text, check, false);
+    return isTooDeep || value.is_discarded() ? Json() : value;
+}
+
 std::string Call::text(const std::string& name) const {
     const auto field = form.find(name);
     return field == form.end() ? "" : field->second;
+}
+
+std::string Call::typed(const std::string& name, int longest, Refusal otherwise) const {
+    const std::string typed = text(name);
+    require(engine::countCharacters(typed) <= longest, otherwise);
+    return typed;
 }
 
 int Call::number(const std::string& name) const {
@@ -73,6 +91,7 @@ struct Server::Parts {
         // Every player on the real-time link keeps some threads waiting.
         http.new_task_queue = [] { return new httplib::ThreadPool(32); };
         http.set_tcp_nodelay(true);
+        http.set_payload_max_length(SocketServer::kLongestBody);
         http.set_keep_alive_max_count(1);  // an idle connection would hold up the end
         const int port = setup.port == 0                        ? http.bind_to_any_port(kHost)
                          : http.bind_to_port(kHost, setup.port) ? setup.port

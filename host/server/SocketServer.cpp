@@ -11,7 +11,6 @@
 namespace {
 
 constexpr const char* kPath = "/socket.io/";
-constexpr int kLongestBody = 1'000'000;
 
 /// Whoever knows it speaks for the peer, so nobody may guess it.
 std::string newId() {

@@ -68,7 +68,7 @@ TEST_F(AccountServer, TwoServersNeverShareTheAccounts) {
 }
 
 TEST_F(AccountServer, ANameBelongsToOnePlayer) {
-    for (const std::string nick : {"Mina", "", "elevenchars", "Ember"}) {
+    for (const std::string nick : {"Mina", "", "  ", "elevenchars", "Ember"}) {
         EXPECT_EQ(ask(Req::Account::create, nick), 106) << nick;
         EXPECT_EQ(ask(Req::Account::changeNick, nick), 106) << nick;
     }
@@ -128,9 +128,11 @@ TEST_F(AccountServer, KeepsWhatItAnsweredAndNoSecrets) {
     EXPECT_EQ(std::filesystem::status(path).permissions(), std::filesystem::perms(0600));
 
     server.reset();
+    std::ofstream(path + ".aB3xY9.part") << "killed half-way";
     startServer();
     loadRecords();
     EXPECT_EQ(belongings(), before);
+    EXPECT_FALSE(std::filesystem::exists(path + ".aB3xY9.part"));
 
     server.reset();
     std::ofstream(path) << file.substr(0, file.size() / 2);

@@ -97,6 +97,7 @@ TEST_F(GoodsServer, RunesGoFromTheBagToAHeroAndBack) {
     EXPECT_EQ(ask(Req::Heroes::addRune, 1, 3, kDefence, kSlot), 100) << "closed on level 1";
     EXPECT_EQ(ask(Req::Heroes::addRune, 1, 3, kAttack, kSlot), 100) << "a defence rune";
     EXPECT_EQ(ask(Req::Heroes::addRune, 1, 1, kAttack, kSlot), 0);
+    EXPECT_EQ(ask(Req::Heroes::addRune, 1, 2, kAttack, kSlot), 801) << "exchanging costs something";
     loadRecords();
     EXPECT_EQ(hero(1).atkRunes[0].itemId, 6);
 

@@ -93,7 +93,7 @@ TEST_F(GuildServer, AMasterHandsTheGuildOverBeforeLeaving) {
     EXPECT_EQ(ask(Req::Guild::changeGuildLanguage, std::string("FR")), 0);
     EXPECT_EQ(ask(Req::Guild::changeGuildJoinTrophy, 400), 0);
     as("Bo");
-    EXPECT_EQ(ask(Req::Guild::join, guildId), 100) << "too few trophies";
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 1111) << "too few trophies";
     as("Mina");
     EXPECT_EQ(ask(Req::Guild::changeGuildJoinTrophy, 0), 0);
     EXPECT_EQ(ask(Req::Guild::changeGuildJoinType, kOpenToAll), 0);
@@ -131,7 +131,36 @@ TEST_F(GuildServer, AFullGuildTakesNobody) {
             if (player["nick"] != "Mina") player["guildId"] = 1;
         }
     });
-    EXPECT_EQ(ask(Req::Guild::join, 1), 1109);
+    EXPECT_EQ(ask(Req::Guild::join, 1), 1110);
+    EXPECT_EQ(ask(Req::Guild::join, 3), 1111) << "it wants 800 trophies";
+}
+
+TEST_F(GuildServer, TextsAreAsLongAsTheBoxesOfTheGameTakeThem) {
+    arrange({{"gold", 20000}});
+    const auto create = [&](const std::string& name, size_t message) {
+        return ask(Req::Guild::create, name, std::string("EN"), std::string(message, 'a'), 1, kOpenToAll, 0);
+    };
+    EXPECT_EQ(create(" \t", 0), 1105);
+    EXPECT_EQ(create("elevenchars", 0), 106);
+    EXPECT_EQ(create("열글자의길드이름이다", 101), 100);
+    EXPECT_EQ(create("열글자의길드이름이다", 100), 0);
+    EXPECT_EQ(ask(Req::Guild::changeGuildMsg, std::string(101, 'a')), 100);
+    EXPECT_EQ(ask(Req::Guild::sendChat, std::string(51, 'a'), 0), 100);
+    EXPECT_EQ(ask(Req::Guild::sendChat, std::string(50, 'a'), 0), 0);
+}
+
+TEST_F(GuildServer, WhoLeavesTakesTheirInvitationAlong) {
+    found(kOpenToAll);
+    as("Bo");
+    EXPECT_EQ(ask(Req::Guild::join, guildId), 0);
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string("key"), 0), 0);
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string("next key"), 0), 0);
+    EXPECT_EQ(guilds().chats.back().matchInfo, "next key");
+    EXPECT_EQ(ask(Req::Guild::leave), 0);
+    EXPECT_EQ(ask(Req::Guild::cancelFriendlyMatch, 2), 0) << "nothing is left to cancel";
+    as("Mina");
+    EXPECT_EQ(ask(Req::Guild::getChatList, 0, 0), 0);
+    for (const RV::GuildChat& chat : guilds().chats) EXPECT_NE(chat.type, RV::GuildChat::kInvitation);
 }
 
 TEST_F(GuildServer, ChatAndFriendlyMatchesReachEveryMember) {

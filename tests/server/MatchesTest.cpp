@@ -21,9 +21,8 @@ class Link {
         say("auth", hello);
     }
 
-    void say(const std::string& event, const Json& message = Json::object()) {
-        socket_->emit(kPrefix + event, message.dump());
-    }
+    void say(const std::string& event, const Json& message = Json::object()) { sayText(event, message.dump()); }
+    void sayText(const std::string& event, const std::string& text) { socket_->emit(kPrefix + event, text); }
     /// The text of the next event of this name. What comes before it is forgotten.
     std::string hear(std::string event, bool isOurs = true) {
         if (isOurs) event = kPrefix + event;
@@ -326,6 +325,19 @@ TEST_F(Matches, ThreeHeroesDoNotMeetFour) {
 TEST_F(Matches, StrangersAreTurnedAway) {
     Link stranger(server->url(), "guessed");
     EXPECT_EQ(stranger.hear("Error"), "105");
+}
+
+TEST_F(Matches, NestedMessagesEndNobodysServer) {
+    const std::string deep(100000, '['), end(100000, ']');
+    Link stranger(server->url(), "guessed");
+    stranger.sayText("auth", R"({"sessionKey":)" + deep + end + "}");
+    EXPECT_EQ(stranger.hear("Error"), "105");
+    EXPECT_EQ(ask(Req::TesselLeague::battleBegin), 0);
+    const auto told = [&](const RV::Http::ResponseCallback& done) {
+        RV::Http::call("/tesselleague/battleEnd",
+                       {{"win", 1}, {"kill", 0}, {"myTeam", R"({"info":)" + deep + end + "}"}}, {}, done);
+    };
+    EXPECT_EQ(ask(told), 100);
 }
 
 }  // namespace
