@@ -8,6 +8,7 @@
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Scene/Languages.h"
 #include "Classes/Scene/Tables.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"

@@ -7,7 +7,6 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "engine/system/Files.h"
-#include "engine/system/Host.h"
 #include "engine/system/Settings.h"
 
 namespace RV {
@@ -68,13 +67,6 @@ constexpr const char* kNamedTables[]{
     "Tutorial_Lang",
 };
 
-struct Language {
-    const char *device, *code;
-};
-constexpr Language kLanguages[]{
-    {"ko", "KR"}, {"zh", "CN_OLD"}, {"ja", "JP"}, {"es", "ES"}, {"de", "DE"}, {"pt", "PT"}, {"fr", "FR"}, {"ru", "RU"},
-};
-
 void load(const std::string& table, const char* column) {
     JsonTable::getInstance()->loadFromFile(table + ".json", table, column);
 }
@@ -103,16 +95,6 @@ void loadTables() {
     JsonTable::getInstance()->loadFromFileWithTwoKeys("HeroSkin.json", "HeroSkin", "heroId", "skinId");
     loadLevels("LevelupHero_", "Hero");
     loadLevels("LevelupSpell_", "Spell");
-}
-
-void chooseLanguage() {
-    JsonTable& tables = *JsonTable::getInstance();
-    std::string code = Settings::main().getText("LanguageCode");
-    for (const Language& language : kLanguages) {
-        if (code.empty() && Host::main().language == language.device) code = language.code;
-    }
-    tables.setLocalCode(code);
-    if (localText("Common_Lang", "OK").empty()) tables.setLocalCode("EN");
 }
 
 }  // namespace RV

@@ -92,4 +92,15 @@ const JSON::Value& JsonTable::row(const std::string& table, const RowKey& key) c
     return row == found->second.rows.end() ? missing : *row->second;
 }
 
+void JsonTable::setLocalCode(const std::string& code) {
+    localCode_ = code;
+    texts_ = JSON::parse(Files::main().read(textFile(code)).value_or("{}"), textFile(code));
+}
+
+std::string JsonTable::getLocalData(const std::string& table, const RowKey& key) const {
+    const std::string text = getString(table, key, localCode_);
+    const JSON::Value* texts = text.empty() ? JSON::find(texts_, table) : nullptr;
+    return texts ? JSON::getStr(*texts, key.text) : text;
+}
+
 }  // namespace kx

@@ -78,12 +78,11 @@ class JsonTable : public Singleton<JsonTable> {
         Row(row(table, makeKeyWithTwo(key1, key2))).texts(column, out);
     }
 
-    /// The language, which is the column of every language table.
-    void setLocalCode(const std::string& code) { localCode_ = code; }
+    /// The language: a column of every language table, or a file of its own with the texts of all of them.
+    void setLocalCode(const std::string& code);
+    static std::string textFile(const std::string& code) { return "table/language/" + code + ".json"; }
     const std::string& getLocalCode() const { return localCode_; }
-    std::string getLocalData(const std::string& table, const RowKey& key) const {
-        return getString(table, key, localCode_);
-    }
+    std::string getLocalData(const std::string& table, const RowKey& key) const;
     std::string getLocalCodeName() const { return getLocalData("Setting_Lang", localCode_); }
     static std::string getLocalFontName() { return "GUI_resource/fonts/NotoSansCJKkr-Bold.otf"; }
 
@@ -98,6 +97,7 @@ class JsonTable : public Singleton<JsonTable> {
 
     std::map<std::string, Table> tables_;
     std::string localCode_ = "KR";
+    rapidjson::Document texts_;  // by table and key
 };
 
 /// A text in the player's language.

@@ -3,11 +3,15 @@
 #include <SDL_ttf.h>
 
 #include <algorithm>
+#include <cmath>
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <map>
-#include <optional>
+#include <sstream>
 #include <tuple>
+#include <utility>
+#include <vector>
 
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
@@ -20,80 +24,134 @@ namespace fs = std::filesystem;
 
 constexpr size_t kFontsKept = 128;
 constexpr Uint32 kKoreanLetter = 0xAC00;
+/// In parts of the letters' size: how high a line is, and how far below its top the letters stand.
+constexpr float kLine = 1.1497f, kBaseline = 0.9199f;
 
 TTF_Font* face(const std::shared_ptr<void>& font) {
     return static_cast<TTF_Font*>(font.get());
 }
 
-std::shared_ptr<TTF_Font> open(const std::string& bytes, int pixels) {
-    [[maybe_unused]] static const int ready = TTF_Init();
-    TTF_Font* font = TTF_OpenFontRW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1, pixels);
-    return font ? std::shared_ptr<TTF_Font>(font, TTF_CloseFont) : nullptr;
+/// A font file, which stays in memory while letters are drawn from it, and the face in it.
+struct Source {
+    std::string bytes;
+    int face = 0;
+
+    std::shared_ptr<TTF_Font> open(int pixels) const {
+        [[maybe_unused]] static const int ready = TTF_Init();
+        SDL_RWops* file = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+        TTF_Font* font = TTF_OpenFontIndexRW(file, 1, pixels, face);
+        return font ? std::shared_ptr<TTF_Font>(font, TTF_CloseFont) : nullptr;
+    }
+};
+
+/// Never taken away: letters may be drawn until the program's last moment.
+struct Fonts {
+    std::map<std::string, Source> files;
+    std::map<std::pair<std::string, int>, Source> system;
+    const Source* fallback = nullptr;
+    std::map<std::tuple<std::string, int, int>, Font> found;
+};
+Fonts& fonts() {
+    static Fonts& all = *new Fonts;
+    return all;
 }
 
-std::vector<std::string> systemFonts() {
-    std::vector<std::string> fonts;
-    const char* home = std::getenv("HOME");
-    for (const fs::path& folder : {fs::path("/usr/share/fonts"), fs::path("/usr/local/share/fonts"),
-                                   fs::path(home ? home : "") / ".local/share/fonts"}) {
-        std::error_code none;
-        for (fs::recursive_directory_iterator file(folder, none), end; file != end; file.increment(none)) {
-            const std::string type = file->path().extension();
-            if (type == ".ttf" || type == ".otf" || type == ".ttc") fonts.push_back(file->path());
+const std::vector<fs::path>& systemFonts() {
+    static const std::vector<fs::path>& all = *new std::vector<fs::path>([] {
+        std::vector<fs::path> found;
+        const char* home = std::getenv("HOME");
+        for (const fs::path& folder : {fs::path("/usr/share/fonts"), fs::path("/usr/local/share/fonts"),
+                                       fs::path(home ? home : "") / ".local/share/fonts"}) {
+            std::error_code none;
+            for (fs::recursive_directory_iterator file(folder, none), end; file != end; file.increment(none)) {
+                const std::string type = file->path().extension();
+                if (type == ".ttf" || type == ".otf" || type == ".ttc") found.push_back(file->path());
+            }
         }
-    }
-    return fonts;
+        std::sort(found.begin(), found.end());
+        return found;
+    }());
+    return all;
 }
 
-std::string fallbackFont() {
-    std::vector<std::string> fonts = systemFonts();
-    const auto rank = [](const std::string& path) {
-        const auto has = [&](const char* part) { return path.find(part) != std::string::npos; };
-        return std::tuple(!has("NanumGothicBold."), !has("Bold"), std::string_view(path));
-    };
-    std::sort(fonts.begin(), fonts.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); });
-    for (const std::string& path : fonts) {
-        std::ifstream file(path, std::ios::binary);
-        std::string bytes(std::istreambuf_iterator<char>(file), {});
-        const auto font = open(bytes, 20);
-        if (font && TTF_GlyphIsProvided32(font.get(), kKoreanLetter)) return bytes;
-    }
-    logOnce("No font with Korean letters: install fonts-nanum");
-    return {};
+std::string bytesOf(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream bytes;
+    bytes << file.rdbuf();
+    return std::move(bytes).str();
 }
 
-/// The bytes of a font file, which stay in memory while its letters are drawn from them.
-const std::string& fontFile(const std::string& name) {
-    static std::map<std::string, std::string>& files = *new std::map<std::string, std::string>;
-    if (auto known = files.find(name); known != files.end()) return known->second;
+/// Before anybody has chosen one.
+const Source& anyFont() {
+    static const Source& any = *new Source([]() -> Source {
+        std::vector<fs::path> paths = systemFonts();
+        for (const char* wanted : {"Bold", "NanumGothicBold."}) {
+            std::stable_partition(paths.begin(), paths.end(), [wanted](const fs::path& path) {
+                return path.string().find(wanted) != std::string::npos;
+            });
+        }
+        for (const fs::path& path : paths) {
+            Source source{bytesOf(path)};
+            const auto font = source.open(20);
+            if (font && TTF_GlyphIsProvided32(font.get(), kKoreanLetter)) return source;
+        }
+        logOnce("No font with Korean letters: install fonts-nanum");
+        return {};
+    }());
+    return any;
+}
+
+const Source& sourceOf(const std::string& name) {
+    auto& files = fonts().files;
+    if (const auto known = files.find(name); known != files.end()) return known->second;
     if (!name.empty()) {
-        auto bytes = Files::main().read(name);
-        if (bytes && open(*bytes, 20)) return files[name] = std::move(*bytes);
+        Source source{Files::main().read(name).value_or("")};
+        if (source.open(20)) return files[name] = std::move(source);
     }
-    static const std::string& fallback = *new std::string(fallbackFont());
-    return fallback;
+    return fonts().fallback ? *fonts().fallback : anyFont();
+}
+
+/// Empty where it is not installed.
+fs::path pathOf(const std::string& file) {
+    const auto found = std::find_if(systemFonts().begin(), systemFonts().end(),
+                                    [&file](const fs::path& path) { return path.filename() == file; });
+    return found == systemFonts().end() ? fs::path() : *found;
 }
 
 }  // namespace
 
+bool Font::isInstalled(const std::string& file) {
+    return !pathOf(file).empty();
+}
+
+bool Font::useSystemFont(const std::string& file, int face) {
+    if (!isInstalled(file)) return false;
+    Source& source = fonts().system[{file, face}];
+    if (source.bytes.empty()) source = {bytesOf(pathOf(file)), face};
+    if (std::exchange(fonts().fallback, &source) != &source) fonts().found.clear();
+    return true;
+}
+
 Font Font::find(const std::string& name, int pixels, int outline) {
-    static auto& fonts = *new std::map<std::tuple<std::string, int, int>, Font>;
+    auto& found = fonts().found;
     const std::tuple key(name, pixels, outline);
-    if (const auto known = fonts.find(key); known != fonts.end()) return known->second;
+    if (const auto known = found.find(key); known != found.end()) return known->second;
 
     Font font;
-    font.face_ = open(fontFile(name), std::max(1, pixels));
+    font.pixels_ = std::max(1, pixels);
+    font.outline_ = outline;
+    font.face_ = sourceOf(name).open(font.pixels_);
     if (font.face_) {
         TTF_SetFontHinting(face(font.face_), TTF_HINTING_LIGHT);
         TTF_SetFontOutline(face(font.face_), outline);
     }
     // A window that is pulled larger asks for a new size with every step.
-    if (fonts.size() == kFontsKept) fonts.clear();
-    return fonts[key] = font;
+    if (found.size() == kFontsKept) found.clear();
+    return found[key] = font;
 }
 
 int Font::lineHeight() const {
-    return face_ ? TTF_FontHeight(face(face_)) : 0;
+    return face_ ? static_cast<int>(std::ceil(static_cast<float>(pixels_) * kLine)) : 0;
 }
 
 int Font::width(const std::string& line) const {
@@ -111,11 +169,16 @@ int Font::fitting(const std::string& line, int width) const {
 Coverage Font::draw(const std::string& line) const {
     SDL_Surface* drawn = face_ ? TTF_RenderUTF8_Blended(face(face_), line.c_str(), {255, 255, 255, 255}) : nullptr;
     if (!drawn) return {};
-    Coverage letters{drawn->w, drawn->h, {}};
-    for (int y = 0; y < drawn->h; ++y) {
+    const int baseline = static_cast<int>(std::ceil(static_cast<float>(pixels_) * kBaseline)) + 2 * outline_;
+    const int above = TTF_FontAscent(face(face_)) - baseline;
+    Coverage letters{drawn->w, lineHeight() + 2 * outline_, {}};
+    letters.alpha.resize(static_cast<size_t>(letters.width * letters.height));
+    auto* alpha = letters.alpha.data();
+    for (int y = above; y < above + letters.height; ++y, alpha += letters.width) {
+        if (y < 0 || y >= drawn->h) continue;
         const auto* row =
             reinterpret_cast<const Uint32*>(static_cast<const uint8_t*>(drawn->pixels) + y * drawn->pitch);
-        for (int x = 0; x < drawn->w; ++x) letters.alpha.push_back(static_cast<uint8_t>(row[x] >> 24));
+        std::transform(row, row + drawn->w, alpha, [](Uint32 pixel) { return static_cast<uint8_t>(pixel >> 24); });
     }
     SDL_FreeSurface(drawn);
     return letters;

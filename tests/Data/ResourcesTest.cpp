@@ -192,6 +192,28 @@ Strings faultsInTexts(const std::string& name, const Value& document) {
     return faults;
 }
 
+/// A language with a file of its own says there what the tables say in English.
+Strings faultsInLanguage(const std::string& code, const Value& language) {
+    Strings faults;
+    for (const std::string& name : kLanguageTables) {
+        const rapidjson::Document table = loadTable(name);
+        const Value none, *own = find(language, name), &texts = own ? *own : none;
+        std::set<std::string> keys;
+        for (const Value& row : elements(table, "data")) {
+            const std::string key = keyOf(row, name == "OS_error_Lang" ? "ID" : "NAME"), text = getStr(texts, key);
+            keys.insert(key);
+            if (text.empty())
+                faults.push_back(code + " lacks " + name + " " + key);
+            else if (marksOf(text) != marksOf(getStr(row, "EN")))
+                faults.push_back(code + ": " + name + " " + key + " is filled in differently than in English");
+        }
+        for (const auto& [key, text] : members(texts))
+            if (!keys.contains(key.GetString()))
+                faults.push_back(code + ": nobody reads " + name + " " + key.GetString());
+    }
+    return faults;
+}
+
 std::map<int, const Value*> rowsOf(const Value& table, const std::string& key = "KEY") {
     std::map<int, const Value*> rows;
     for (const Value& row : elements(table, "data")) rows[getInt(row, key)] = &row;
@@ -214,6 +236,13 @@ std::vector<int> range(int first, int last) {
 TEST(Tables, NothingIsSkipped) {
     for (const Table& table : kTables) EXPECT_THAT(faultsIn(table, loadTable(table.name)), IsEmpty());
     for (const std::string& name : kLanguageTables) EXPECT_THAT(faultsInTexts(name, loadTable(name)), IsEmpty());
+}
+
+TEST(Tables, EveryLanguageHasEveryText) {
+    for (const auto& file : std::filesystem::directory_iterator("Resources/table/language")) {
+        if (file.path().extension() != ".json") continue;
+        EXPECT_THAT(faultsInLanguage(file.path().stem(), load(file.path())), IsEmpty());
+    }
 }
 
 TEST(Tables, HoldEveryIdThatTheGameAsksFor) {

@@ -41,9 +41,9 @@ struct GuideTest : ScreenTest {
 };
 
 TEST_F(GuideTest, ANewPlayerIsLedToTheFirstLevelAndTheFirstRune) {
-    for (const std::string language : {"EN", "KR"}) {
+    for (const std::string& language : languages()) {
         begin();
-        kx::JsonTable::getInstance()->setLocalCode(language);
+        RV::speak(language);
         open(createTesselLeagueMain());
         for (int step = 10; step < 40 && stage().tutorial; ++step) {
             if (find("FINGER")) {

@@ -2,6 +2,8 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <iterator>
+#include <sstream>
 
 #include "Classes/App/App.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -115,7 +117,7 @@ ScreenTest::ScreenTest() {
                        std::vector<uint8_t>(static_cast<size_t>(size.width * size.height) * 4, 255)};
     });
     Layouts::main().sources.push_back(art::layOut);
-    kx::JsonTable::getInstance()->setLocalCode("EN");
+    RV::speak("EN");
     Host::main().makeSocket = makePollingSocket;
     RV::launch([]() -> Scene* { return nullptr; });
 }
@@ -145,6 +147,12 @@ void ScreenTest::open(Scene* scene) {
 
 void ScreenTest::pass(float seconds) {
     for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
+}
+
+std::vector<std::string> ScreenTest::languages() {
+    const char* named = std::getenv("LANGUAGES");
+    std::istringstream codes(named ? named : "EN KR");
+    return {std::istream_iterator<std::string>(codes), {}};
 }
 
 bool ScreenTest::isLoading() {

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Scene/Languages.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "engine/ui/Widget.h"
@@ -45,17 +46,19 @@ struct ScreenTest : OnlineTest {
 
     /// Expects that what is on show can be read: no text leaves the screen or its box, none lies over another.
     void look(const std::string& page);
-    /// Does it in English and in Korean; `page` gets the language added.
+    /// Does it in each of the `languages()`; `page` gets the language added.
     template <class Open>
     void lookAt(const std::string& page, Open open) {
-        for (const char* language : {"EN", "KR"}) {
-            kx::JsonTable::getInstance()->setLocalCode(language);
+        for (const std::string& language : languages()) {
+            EXPECT_TRUE(RV::speak(language)) << language;
             open();
             settle();
             look(page + '_' + language);
         }
-        kx::JsonTable::getInstance()->setLocalCode("EN");
+        RV::speak("EN");
     }
+    /// English and Korean, or what the environment names in LANGUAGES.
+    static std::vector<std::string> languages();
 
     static bool isLoading();
     engine::Director& director = engine::Director::main();

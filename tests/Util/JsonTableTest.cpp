@@ -79,6 +79,12 @@ TEST_F(JsonTableTest, TextsComeInThePlayersLanguage) {
     EXPECT_EQ(localText("Common_Lang", "OK"), "OK");
     tables.setLocalCode("JP");
     EXPECT_EQ(localText("Common_Lang", "OK"), "");
+
+    engine::Files::write(folder + "package/table/language/JP.json", R"({"Common_Lang": {"OK": "了解"}})");
+    tables.setLocalCode("JP");
+    EXPECT_EQ(localText("Common_Lang", "OK"), "了解");
+    tables.setLocalCode("EN");
+    EXPECT_EQ(localText("Common_Lang", "OK"), "OK");
 }
 
 }  // namespace

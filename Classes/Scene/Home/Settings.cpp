@@ -8,7 +8,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/Notices.h"
 #include "Classes/Scene/Home/SettingsPages.h"
-#include "Classes/Scene/Tables.h"
+#include "Classes/Scene/Languages.h"
 #include "Classes/Util/GraphicOption.h"
 #include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
@@ -21,8 +21,6 @@
 namespace RV {
 
 namespace {
-
-constexpr const char* kLanguages[] = {"EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
 
 // --- switches ---
 
@@ -135,10 +133,11 @@ void bindCode(MainMenuScene& screen, Node* popup) {
 
 /// Each language names itself.
 void showLanguagePopup(MainMenuScene& screen) {
+    const std::vector<std::string> codes = offeredLanguages();
     std::vector<std::string> names;
-    for (const char* code : kLanguages) names.push_back(localText("Setting_Lang", code));
-    showPicker(screen.popupLayer, "LanguagePopup", names, [&screen](int place) {
-        Settings::main().set("LanguageCode", kLanguages[place]);
+    for (const std::string& code : codes) names.push_back(localText("Setting_Lang", code));
+    showPicker(screen.popupLayer, "LanguagePopup", names, [=, &screen](size_t place) {
+        Settings::main().set("LanguageCode", codes[place]);
         Settings::main().flush();
         chooseLanguage();
         screen.goTesselLeagueMain();

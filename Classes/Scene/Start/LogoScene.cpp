@@ -1,6 +1,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Scene/Languages.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/StartScreen.h"
 #include "Classes/Scene/Tables.h"

@@ -1,5 +1,6 @@
 #include "Classes/Net/ResourceDocu.h"
 #include "Classes/Scene/Start/TitleScene.h"
+#include "Classes/Scene/Languages.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
