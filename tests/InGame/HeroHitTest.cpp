@@ -61,7 +61,8 @@ TEST_F(HeroHitTest, WhatAHitTakes) {
     EXPECT_EQ(lossOf(victim, &attacker), 0);
     EXPECT_EQ(lossOf(victim, &attacker), 200) << "a shield takes one hit";
 
-    victim.addSealEffect(4, 0.1f, 2);
+    static constexpr Seal kSeal{};
+    victim.addSealEffect(kSeal, 0.1f, 2);
     EXPECT_EQ(lossOf(victim, &attacker), 220);
     ally.guard = 2;
     EXPECT_EQ(lossOf(victim, &attacker), 110);

@@ -68,19 +68,17 @@ TEST(Hits, SealsAddToThem) {
     JsonTable::getInstance()->loadFromFile("Hero.json", "Hero", "KEY");
     TestHero &hero = addHero(battle, 0, 1), &warrior = addHero(battle, 1, 2);
     warrior.typeId = 1;
-    for (const auto& [type, rate] : {std::pair{4, 0.1f}, {3, 0.2f}, {5, 0.3f}, {4, 0.9f}}) {
-        hero.addSealEffect(type, rate, 2);
+    static constexpr Seal kFirst{}, kSecond{}, kOfWarriors{.addsTo = [](auto*by) { return by && by->typeId == 1; }};
+    for (const auto& [seal, rate] : {std::pair{&kFirst, 0.1f}, {&kSecond, 0.3f}, {&kFirst, 0.9f}}) {
+        hero.addSealEffect(*seal, rate, 2);
     }
-    EXPECT_EQ(hero.activeSealDamage(1000, nullptr), 400) << "a second one of a type is not stacked";
-    hero.addSealEffect(1, 0.5f, 2);
-    hero.addSealEffect(2, 0.05f, 2);
+    EXPECT_EQ(hero.activeSealDamage(1000, nullptr), 400) << "a second one of a kind is not stacked";
+    hero.addSealEffect(kOfWarriors, 0.5f, 2);
     EXPECT_EQ(hero.activeSealDamage(1000, nullptr), 400);
-    EXPECT_EQ(hero.activeSealDamage(1000, &warrior), 950);
-    warrior.typeId = 2;
-    EXPECT_EQ(hero.activeSealDamage(1000, &warrior), 900) << "an archer";
+    EXPECT_EQ(hero.activeSealDamage(1000, &warrior), 900);
     hero.takesEffects = false;
     hero.seals.clear();
-    hero.addSealEffect(4, 0.1f, 2);
+    hero.addSealEffect(kFirst, 0.1f, 2);
     EXPECT_EQ(hero.activeSealDamage(1000, nullptr), 0);
 }
 
@@ -109,9 +107,10 @@ TEST(Hits, DamageOverTime) {
         for (const auto& dot : Timed<DOTInfo>(hero.dots)) dot->update();
         return hero.hp;
     };
-    hero.addDOTDamage(0, 900, 5, 12);
-    hero.addDOTDamage(0, 100, 3, 12);  // takes the place of the first
-    hero.addDOTDamage(0, 10, 1, 15);
+    static constexpr Wound kDeep{}, kLight{};
+    hero.addDOTDamage(kDeep, 900, 5);
+    hero.addDOTDamage(kDeep, 100, 3);  // takes the place of the first
+    hero.addDOTDamage(kLight, 10, 1);
     EXPECT_EQ(tick(), 1890);
     hero.enabled = false;
     EXPECT_EQ(tick(), 1890);

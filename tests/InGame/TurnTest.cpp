@@ -47,7 +47,8 @@ TEST(Turn, WhatLastsTicksOneByOne) {
 
     hero.addDOTHeal(10, 2);
     hero.addAODEffect(AODInfo::Kind::Buff, 0.1f, 1, nullptr, nullptr, {battle.cell(2)});
-    for (const int seal : {1, 2, 3}) hero.addSealEffect(seal, 0.1f, 1);
+    static constexpr Seal kSeals[3]{};
+    for (const Seal& seal : kSeals) hero.addSealEffect(seal, 0.1f, 1);
     EXPECT_NEAR(turnStart(battle, logic), idle + 2.5f, 0.3f);
     EXPECT_THAT(hero.seals, IsEmpty());
     EXPECT_THAT(hero.dots, SizeIs(1));
@@ -57,8 +58,9 @@ TEST(Turn, WhatLastsTicksOneByOne) {
 TEST(Turn, RecordsMayEndWhileTheyWait) {
     BattleTest battle(". .");
     auto &hero = addHero<Waiting>(battle, 0, 1), &patient = addHero<Waiting>(battle, 1, 1);
+    static constexpr Seal kSeal{};
     patient.addIncreaseComboAtk(25, 0.5f, -1);
-    patient.addSealEffect(4, 0.1f, 3);
+    patient.addSealEffect(kSeal, 0.1f, 3);
     hero.onReady = [&] {
         patient.eraseIncreaseComboAtkList(25);
         patient.seals.clear();

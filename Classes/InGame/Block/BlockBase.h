@@ -264,9 +264,9 @@ class BlockBase : public Tracked {
     Timed<DOTInfo> dots;
     Timed<SEALInfo> seals;
     Timed<AttackBonus> comboBonuses, blockBonuses;
-    void addDOTDamage(int hitKind, int amount, int turns, int effectType);
+    void addDOTDamage(const Wound& wound, int amount, int turns);
     void addDOTHeal(int amount, int turns);
-    void addSealEffect(int type, float rate, int turns);
+    void addSealEffect(const Seal& seal, float rate, int turns);
     void addIncreaseComboAtk(int id, float rate, int turns);
     void addIncreaseBlockAtk(int id, float rate, int turns);
     void eraseIncreaseComboAtkList(int id);

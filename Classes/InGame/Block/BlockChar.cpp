@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Effect/GaugeBar.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -86,6 +87,10 @@ void BlockChar::initAnimation() {
          {"idle2", "jump_01", "jump_02", "damaged", "sk", "pick", "combo_on", "combo_ready", "combo_start", "win"}) {
         motions[motion] = motion;
     }
+}
+
+std::vector<GimicKind> BlockChar::gimmicks() {
+    return {};
 }
 
 void BlockChar::wear(const HeroLook& look) {

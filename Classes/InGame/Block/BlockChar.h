@@ -13,6 +13,8 @@ class Row;
 
 namespace RV {
 
+struct GimicKind;
+
 /// What a hero's folder adds to the looks that its skin gives. What is left out stays as it is.
 struct HeroLook {
     struct Motion {
@@ -25,6 +27,11 @@ struct HeroLook {
     std::span<const Motion> more{};
     const char* hurt = "";
     const char* pick = "";
+    // Loaded before a battle, by name; "_hurt" begins with the hero's own name.
+    const char* sheets = "";
+    const char* sounds = "";
+    /// A hero without sheets to load is heard in battles only.
+    bool isPreloaded() const { return *sheets; }
 };
 
 /// A cell offered as a target, and the box that shows it.
@@ -33,9 +40,12 @@ struct CellMarker {
     BoardCell* cell;
 };
 
-/// A hero: picked, moved along a chain, then striking. Every hero class derives from it.
+/// A hero: picked, moved along a chain, then striking. Every hero class derives from it, and has its look as `kLook`.
 class BlockChar : public BlockBase {
  public:
+    /// What the hero leaves on the board or calls.
+    static std::vector<GimicKind> gimmicks();
+
     enum class ClassType { Warrior = 1, Archer, Wizard, Bomber, Fighter, Assassin, Gunner, Supporter };
 
     // --- from the tables ---

@@ -67,25 +67,23 @@ void BlockBase::shieldShow() {
 
 // --- effects that last some turns ---
 
-void BlockBase::addDOTDamage(int hitKind, int amount, int turns, int effectType) {
+void BlockBase::addDOTDamage(const Wound& wound, int amount, int turns) {
     if (!takesEffects) return;
-    std::erase_if(dots,
-                  [=](const auto& dot) { return dot->kind == DOTInfo::Kind::Damage && dot->effectType == effectType; });
-    dots.push_back(std::make_shared<DOTInfo>(DOTInfo{DOTInfo::Kind::Damage, hitKind, effectType, amount, turns, this}));
-    showEffectStart(dots.back()->icon());
+    std::erase_if(dots, [&](const auto& dot) { return dot->wound == &wound; });
+    dots.push_back(std::make_shared<DOTInfo>(DOTInfo{&wound, amount, turns, this}));
+    showEffectStart(wound.icon);
 }
 
 void BlockBase::addDOTHeal(int amount, int turns) {
     if (!takesEffects) return;
-    dots.push_back(std::make_shared<DOTInfo>(DOTInfo{DOTInfo::Kind::Heal, 0, 0, amount, turns, this}));
+    dots.push_back(std::make_shared<DOTInfo>(DOTInfo{nullptr, amount, turns, this}));
 }
 
-void BlockBase::addSealEffect(int type, float rate, int turns) {
+void BlockBase::addSealEffect(const Seal& seal, float rate, int turns) {
     if (!takesEffects) return;
-    const auto seal = std::make_shared<SEALInfo>(SEALInfo{type, rate, turns, this});
-    const bool isNew = std::none_of(seals.begin(), seals.end(), [=](const auto& old) { return old->type == type; });
-    if (isNew) seals.push_back(seal);
-    showEffectStart(seal->icon());
+    const bool isNew = std::none_of(seals.begin(), seals.end(), [&](const auto& old) { return old->seal == &seal; });
+    if (isNew) seals.push_back(std::make_shared<SEALInfo>(SEALInfo{&seal, rate, turns, this}));
+    showEffectStart(seal.icon);
 }
 
 void BlockBase::addIncreaseComboAtk(int id, float rate, int turns) {
@@ -141,7 +139,7 @@ void BlockBase::stopEffectIcons() {
 
 std::vector<int> BlockBase::effectIcons() const {
     std::vector<int> icons;
-    for (const auto& seal : seals) icons.push_back(seal->icon());
+    for (const auto& record : seals) icons.push_back(record->seal->icon);
     for (const auto& dot : dots) icons.push_back(dot->icon());
     std::erase(icons, 0);
     return icons;

@@ -20,11 +20,16 @@ enum GimmickId : int {
     kYukiSword = 1008,
 };
 
+template <class Unit, auto... values>
+std::unique_ptr<BlockBase> fresh() {
+    return std::make_unique<Unit>(values...);
+}
+
 /// Whose hits a gimmick feels.
 enum class HurtBy { Anyone, Enemies, Nobody };
 
 /// One kind of gimmick: its class, how it looks and sounds, and what hits do to it.
-/// The rows stand in Gimic/Gimmicks.cpp.
+/// The rows stand in Gimic/Gimmicks.cpp, or with the hero who leaves such a gimmick.
 struct GimicKind {
     /// Shown at the end of a kind without a "dead" motion. The place is measured on the unit, as its art is drawn.
     struct DeathFx {
@@ -47,6 +52,8 @@ struct GimicKind {
     /// Null for an id without a row.
     static const GimicKind* find(int id);
 };
+
+inline const GimicKind::DeathFx kBones{"common_fx_01", "dead_minion", kHalfCell};
 
 /// Obstacles, traps, items, minions, towers: what acts by a countdown of its team's turns.
 class BlockGimic : public BlockBase {

@@ -72,10 +72,10 @@ int BlockBase::activeSealDamage(int damage, BlockBase* attacker) {
     if (seals.empty()) return 0;
     showEffectIcons();
     float total = 0, delay = 0;
-    for (const auto& seal : seals) {
-        if (seal->addsTo(attacker)) {
-            total = std::trunc(total + static_cast<float>(damage) * seal->rate);
-            if (node) node->run(after(delay, [this, icon = seal->icon()] { showEffectStrike(icon); }));
+    for (const auto& record : seals) {
+        if (record->seal->addsTo(attacker)) {
+            total = std::trunc(total + static_cast<float>(damage) * record->rate);
+            if (node) node->run(after(delay, [this, icon = record->seal->icon] { showEffectStrike(icon); }));
         }
         delay += 0.7f;
     }

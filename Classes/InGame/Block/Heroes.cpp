@@ -1,7 +1,8 @@
 #include "Classes/InGame/Block/Heroes.h"
 
-#include <map>
+#include <algorithm>
 
+#include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/10.Luke/HeroLuke.h"
 #include "Classes/InGame/Block/Hero/11.AryAndMory/HeroAryAndMory.h"
@@ -64,77 +65,86 @@ namespace RV {
 namespace {
 
 template <class Hero>
-std::unique_ptr<BlockBase> fresh() {
-    return std::make_unique<Hero>();
+constexpr HeroKind row() {
+    return {&Hero::kLook, fresh<Hero>, Hero::gimmicks};
 }
 
 // One hero a line.
 // clang-format off
-const std::map<int, std::unique_ptr<BlockBase> (*)()> kHeroes{
-    {1, fresh<HeroWarrior>},
-    {2, fresh<HeroArcher>},
-    {3, fresh<HeroWizard>},
-    {4, fresh<HeroBomber>},
-    {5, fresh<HeroTanker>},
-    {6, fresh<HeroAssassin>},
-    {7, fresh<HeroGunner>},
-    {8, fresh<HeroSupporter>},
-    {9, fresh<HeroRedbelt>},
-    {10, fresh<HeroLuke>},
-    {11, fresh<HeroAryAndMory>},
-    {12, fresh<HeroLouis>},
-    {13, fresh<HeroTeo>},
-    {14, fresh<HeroPersia>},
-    {15, fresh<HeroRed>},
-    {16, fresh<HeroDrJane>},
-    {17, fresh<HeroSkullKing>},
-    {18, fresh<HeroEfreet>},
-    {19, fresh<HeroD3000>},
-    {20, fresh<HeroRagoon>},
-    {21, fresh<HeroFutureMan>},
-    {22, fresh<HeroShangrila>},
-    {23, fresh<HeroHector>},
-    {24, fresh<HeroAriel>},
-    {25, fresh<HeroPitbull>},
-    {26, fresh<HeroAmazon>},
-    {27, fresh<HeroJuliana>},
-    {28, fresh<HeroVampireX>},
-    {29, fresh<HeroBaobao>},
-    {30, fresh<HeroNicole>},
-    {31, fresh<HeroGrimm>},
-    {32, fresh<HeroParty>},
-    {33, fresh<HeroYuki>},
-    {34, fresh<HeroGogoing>},
-    {35, fresh<HeroNamu>},
-    {36, fresh<HeroDrNox>},
-    {37, fresh<HeroMagneticGirl>},
-    {38, fresh<HeroTana>},
-    {39, fresh<HeroTrumpQueen>},
-    {40, fresh<HeroBrute>},
-    {41, fresh<HeroPunchTony>},
-    {42, fresh<HeroA_Hellsing>},
-    {43, fresh<HeroAgentO>},
-    {44, fresh<HeroZeus>},
-    {45, fresh<HeroAnton>},
-    {46, fresh<HeroZard>},
-    {47, fresh<HeroRoarhead>},
-    {48, fresh<HeroMandow>},
-    {49, fresh<HeroUkong>},
-    {50, fresh<HeroOrga>},
-    {51, fresh<HeroTitan>},
-    {52, fresh<HeroKiko>},
-    {53, fresh<HeroEgor>},
-    {54, fresh<HeroRocketRider>},
-    {55, fresh<HeroRami>},
-    {56, fresh<HeroMrGreen>},
+constexpr HeroKind kHeroes[]{
+    row<HeroWarrior>(),
+    row<HeroArcher>(),
+    row<HeroWizard>(),
+    row<HeroBomber>(),
+    row<HeroTanker>(),
+    row<HeroAssassin>(),
+    row<HeroGunner>(),
+    row<HeroSupporter>(),
+    row<HeroRedbelt>(),
+    row<HeroLuke>(),
+    row<HeroAryAndMory>(),
+    row<HeroLouis>(),
+    row<HeroTeo>(),
+    row<HeroPersia>(),
+    row<HeroRed>(),
+    row<HeroDrJane>(),
+    row<HeroSkullKing>(),
+    row<HeroEfreet>(),
+    row<HeroD3000>(),
+    row<HeroRagoon>(),
+    row<HeroFutureMan>(),
+    row<HeroShangrila>(),
+    row<HeroHector>(),
+    row<HeroAriel>(),
+    row<HeroPitbull>(),
+    row<HeroAmazon>(),
+    row<HeroJuliana>(),
+    row<HeroVampireX>(),
+    row<HeroBaobao>(),
+    row<HeroNicole>(),
+    row<HeroGrimm>(),
+    row<HeroParty>(),
+    row<HeroYuki>(),
+    row<HeroGogoing>(),
+    row<HeroNamu>(),
+    row<HeroDrNox>(),
+    row<HeroMagneticGirl>(),
+    row<HeroTana>(),
+    row<HeroTrumpQueen>(),
+    row<HeroBrute>(),
+    row<HeroPunchTony>(),
+    row<HeroA_Hellsing>(),
+    row<HeroAgentO>(),
+    row<HeroZeus>(),
+    row<HeroAnton>(),
+    row<HeroZard>(),
+    row<HeroRoarhead>(),
+    row<HeroMandow>(),
+    row<HeroUkong>(),
+    row<HeroOrga>(),
+    row<HeroTitan>(),
+    row<HeroKiko>(),
+    row<HeroEgor>(),
+    row<HeroRocketRider>(),
+    row<HeroRami>(),
+    row<HeroMrGreen>(),
 };
 // clang-format on
 
 }  // namespace
 
+const HeroKind* HeroKind::find(int id) {
+    const auto* hero = std::ranges::find(kHeroes, id, [](const HeroKind& row) { return row.look->id; });
+    return hero == std::end(kHeroes) ? nullptr : hero;
+}
+
+std::span<const HeroKind> HeroKind::all() {
+    return kHeroes;
+}
+
 std::unique_ptr<BlockBase> makeHero(int heroId) {
-    const auto found = kHeroes.find(heroId);
-    return found == kHeroes.end() ? fresh<HeroWarrior>() : found->second();
+    const HeroKind* kind = HeroKind::find(heroId);
+    return kind ? kind->make() : fresh<HeroWarrior>();
 }
 
 }  // namespace RV

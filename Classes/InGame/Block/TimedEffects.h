@@ -13,29 +13,37 @@ class BlockBase;
 // Effects that last some turns of their unit's team. The unit owns them; the turn loop holds them weakly, since a
 // unit can lose them, or die, between two ticks. `update` is one tick.
 
-/// Damage or healing each turn.
+// Whoever wounds or marks a unit has a constant for the kind. A unit bears one of each, told apart by their address.
+
+/// Hurts each turn.
+struct Wound {
+    int icon = 0;  // its effects are named after it; 0 for none
+    int hitKind = 0;
+};
+
+/// Damage each turn, or healing without a wound.
 struct DOTInfo {
-    enum class Kind { Damage = 1, Heal = 2 } kind;
-    int hitKind;     // what each damaging tick hits with
-    int effectType;  // the hero it comes from; one damage record of each on a unit
+    const Wound* wound;
     int amount;
     int remainTurn;
     Weak<BlockBase> unit;
 
-    /// Its effects are named after its icon. 0 for none.
-    int icon() const;
+    int icon() const { return wound ? wound->icon : 0; }
     void update();
 };
 
-/// A mark that adds to the hits its unit takes.
+/// Adds to the hits that its unit takes.
+struct Seal {
+    int icon = 0;
+    bool (*addsTo)(const BlockBase* attacker) = [](const BlockBase*) { return true; };
+};
+
 struct SEALInfo {
-    int type;
+    const Seal* seal;
     float rate;
     int remainTurn;
     Weak<BlockBase> unit;
 
-    int icon() const;
-    bool addsTo(const BlockBase* attacker) const;
     void update();
 };
 

@@ -5,8 +5,13 @@
 
 namespace RV {
 
+namespace {
+
+constexpr Seal kBurn{.icon = 1};
+
+}  // namespace
+
 Act SpellIgnite::act(BoardCell* cell) {
-    constexpr int kBurn = 4;
     if (cell->block) {
         hit(cell, atk());
         if (cell->block) cell->block->addSealEffect(kBurn, param(), 1);

@@ -8,6 +8,8 @@
 
 namespace RV {
 
+struct HeroLook;
+
 /// The sheets and sounds of a battle, by what takes part in it. What several have in common is in here once.
 struct LoadingManifest {
     struct Sheet {
@@ -27,8 +29,9 @@ struct LoadingManifest {
     void getSpellResInfo(int spellId);
 
  private:
-    /// `own` stands for the thing's own name.
+    /// A name that begins with "_" begins with `own`.
     void add(const char* sheetNames, const char* soundNames, const std::string& own = {});
+    void addHero(const HeroLook& look);
     void addGimmick(int id);
 };
 

@@ -3,6 +3,8 @@
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/Heroes.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
@@ -29,26 +31,6 @@ std::string ofSlot(std::string name, int slot) {
 
 std::string levelOfSlot(int slot) {
     return format("nl_Text_hero_level_%d", slot);
-}
-
-std::string pickVoice(int heroId) {
-    constexpr const char* kVoices[] = {
-        "voice_pick_warrior",     "voice_pick_archer",   "voice_pick_wizard",    "voice_pick_bomber",
-        "voice_pick_tanker",      "voice_pick_kaze",     "vocie_pick_rose",      "vocie_pick_uniconi",
-        "cha_009_redbelt_pick",   "cha_010_luke_pick",   "cha_011_ari_pick",     "cha_012_louis_pick",
-        "cha_013_teo_pick",       "cha_014_persia_pick", "cha_015_red_pick",     "cha_016_pick_jane",
-        "cha_017_skullking_pick", "cha_018_efrit_pick",  "cha_019_d3000_pick",   "cha_020_ragoon_pick",
-        "cha_021_futureman_pick", "cha_022_shag_pick",   "cha_023_hector_pick",  "cha_024_ariel_pick",
-        "cha_025_pitbull_pick",   "cha_026_amazon_pick", "cha_027_juliana_pick", "cha_028_vamp_pick",
-        "cha_029_baobao_pick",    "cha_030_nicol_pick",  "cha_031_grrim_pick",   "cha_032_parti_pick",
-        "cha_033_nomal_pick",
-    };
-    constexpr int kLastWithVoice = 50;
-    if (heroId < 1 || heroId > kLastWithVoice) return {};
-    const std::string name = heroId <= std::ssize(kVoices) ? kVoices[heroId - 1]
-                             : heroId == 42                ? "cha_042_nomal_pick"
-                                                           : format("cha_%03d_pick", heroId);
-    return "SE/" + name + ".mp3";
 }
 
 /// Into its slot.
@@ -227,7 +209,8 @@ void TesselLeagueMakeTeamScene::selectBattleHero(int heroId) {
         makeNoticePopup(popupLayer, localText("Error_popup_Lang", "TEAM_CAUTION_SAME_HERO_1"), true, {});
         return;
     }
-    if (const std::string voice = pickVoice(heroId); !voice.empty()) playFx(voice);
+    const HeroKind* kind = HeroKind::find(heroId);
+    if (kind && kind->look->isPreloaded()) playFx(kind->look->pick);
     UserInfo::setCurrentPartySlot(selectedSlot_, heroId);
     placedHero_ = heroId;
     selectFirstEmptySlot();

@@ -17,7 +17,8 @@ struct EfreetFalls : testing::Test {
     void SetUp() override {
         hero().maxHp = 2350;
         hero().psvParam[0] = {0.35f, 1};
-        hero().addDOTDamage(kPlainHit, 10, 3, 12);
+        static constexpr Wound kWound{};
+        hero().addDOTDamage(kWound, 10, 3);
     }
     void expectRevived() {
         EXPECT_FALSE(efreet->untargetable);

@@ -57,4 +57,19 @@ TEST(FutureMan, ASaucerDropsAnEnemyNextToHim) {
     }
 }
 
+TEST(FutureMan, WarriorsFightersAndAssassinsGainByHisSeal) {
+    BattleTest battle("H E r b", withHero(21));
+    JsonTable::getInstance()->loadFromFile("Hero.json", "Hero", "KEY");
+    hero().skSkill = std::make_shared<SkillFutureManSkill>(&hero(), 1000);
+    hero().skParam = {0, 0.3f};
+    BlockBase& enemy = *battle.at(1);
+    use(SkillKind::Skill, battle.cell(1));
+    battle.settle();
+    for (const auto& [attacker, added] : {std::pair{1, 300}, {2, 0}, {5, 300}, {6, 300}, {7, 0}}) {
+        hero().typeId = attacker;
+        EXPECT_EQ(enemy.activeSealDamage(1000, &hero()), added) << attacker;
+    }
+    EXPECT_EQ(enemy.activeSealDamage(1000, nullptr), 0);
+}
+
 }  // namespace

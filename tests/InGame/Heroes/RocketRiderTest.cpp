@@ -51,7 +51,8 @@ TEST(RocketRider, NoMarkOnHimMakesTheLandingDeadly) {
     hero().maxHp = 1000;
     hero().hp = 200;
     hero().skParam = {0.3f, 0, 0.8f, 0.5f};
-    hero().addSealEffect(5, 0.5f, 3);
+    static constexpr Seal kSeal{};
+    hero().addSealEffect(kSeal, 0.5f, 3);
     use(SkillKind::Skill);
     battle.settle();
     EXPECT_EQ(hero().hp, 1);

@@ -1,4 +1,4 @@
-#include <algorithm>
+#include <map>
 
 #include "Classes/InGame/Block/Gimic/BlockBomb.h"
 #include "Classes/InGame/Block/Gimic/BlockChain.h"
@@ -16,29 +16,11 @@
 #include "Classes/InGame/Block/Gimic/Monsters.h"
 #include "Classes/InGame/Block/Gimic/PlantedBomb.h"
 #include "Classes/InGame/Block/Gimic/Towers.h"
-#include "Classes/InGame/Block/Hero/12.Louis/HeroLouisCannon.h"
-#include "Classes/InGame/Block/Hero/23.Hector/HectorBomb.h"
-#include "Classes/InGame/Block/Hero/27.Juliana/HeroJulianaMini.h"
-#include "Classes/InGame/Block/Hero/30.Nicole/HeroNicoleBomb.h"
-#include "Classes/InGame/Block/Hero/32.Party/HeroPartyPotion.h"
-#include "Classes/InGame/Block/Hero/33.Yuki/GimicYukiSword.h"
-#include "Classes/InGame/Block/Hero/34.Gogoing/GimicGogoingMummy.h"
-#include "Classes/InGame/Block/Hero/35.Namu/HeroNamu.h"
-#include "Classes/InGame/Block/Hero/38.Tana/TanaIllusion.h"
-#include "Classes/InGame/Block/Hero/39.TrumpQueen/HeroTrumpQueenCard.h"
-#include "Classes/InGame/Block/Hero/47.Roarhead/RoarheadWolf.h"
-#include "Classes/InGame/Block/Hero/53.Egor/HeroEgor.h"
+#include "Classes/InGame/Block/Heroes.h"
 
 namespace RV {
 
 namespace {
-
-template <class Gimmick, auto... values>
-std::unique_ptr<BlockBase> fresh() {
-    return std::make_unique<Gimmick>(values...);
-}
-
-const GimicKind::DeathFx kBones{"common_fx_01", "dead_minion", kHalfCell};
 
 /// The files of a soldier begin with the same letters.
 GimicKind minion(int id, decltype(GimicKind::make) make, const std::string& folder, const std::string& files,
@@ -89,16 +71,6 @@ GimicKind goldGolem() {
     return kind;
 }
 
-GimicKind dog(int id, const std::string& files) {
-    return {.id = id,
-            .make = fresh<BlockDog>,
-            .folder = "cha_005_fx_01",
-            .motions = {{"idle", files + "_idle"}, {"sk", files + "_atk"}},
-            .sounds = {{"sk", "SE/gimmick_wolf_atk.mp3"}},
-            .drawnFacing = Facing::Left,
-            .deathFx = kBones};
-}
-
 GimicKind pickup(int id, decltype(GimicKind::make) make, const std::string& name) {
     return {.id = id,
             .make = make,
@@ -136,29 +108,7 @@ GimicKind ring(int id, const std::string& idle) {
     return kind;
 }
 
-GimicKind julianaMini(int id, const std::string& idle, const std::string& call, const std::string& number) {
-    return {.id = id,
-            .make = fresh<HeroJulianaMini>,
-            .folder = "cha_027",
-            .motions = {{"idle", idle},
-                        {"passive", call},
-                        {"sk_ready", "sk_ready_" + number},
-                        {"sk_ready_open", "sk_ready_open_" + number}},
-            .hurtBy = HurtBy::Nobody};
-}
-
-/// Her soldiers strike in five directions, and aim before it. Their files begin with the same letters.
-GimicKind trumpSoldier(int id, decltype(GimicKind::make) make, const std::string& files) {
-    GimicKind kind{
-        .id = id, .make = make, .folder = "cha_039", .motions = {{"idle", files + "idle"}}, .deathFx = kBones};
-    for (int way = 0; const char* name : {"up", "uplr", "down", "downlr", "lr"}) {
-        const std::string number = std::to_string(++way), motion = std::string("attack_") + name;
-        kind.motions[motion] = files + "attack_0" + number;
-        kind.motions[motion + "_stop"] = files + "attack_stop_" + number;
-    }
-    return kind;
-}
-
+/// Those of no hero.
 const std::vector<GimicKind> kKinds{
     pickup(1, fresh<BlockPotion>, "heal"),
     pickup(2, fresh<BlockShield>, "shield"),
@@ -288,81 +238,23 @@ const std::vector<GimicKind> kKinds{
     minion(45, fresh<BlockMinionAssassin>, "minion_007", "m007_", kStab, Facing::Left),
     minion(52, fresh<BlockMinionAssassin>, "minion_b_007", "m007_b_", kStab, Facing::Left),
     minion(59, fresh<BlockMinionAssassin>, "minion_r_007", "m007_r_", kStab, Facing::Left),
-    dog(1000, "cha_005_sk1_wolf"),
-    dog(1001, "cha_005_sk2_wolf"),
-
-    // --- what heroes leave or call ---
-    {.id = HeroLouisCannon::kId,
-     .make = fresh<HeroLouisCannon>,
-     .folder = "cha_012",
-     .motions = {{"idle", "passive_canon_idle"},
-                 {"idle2", "passive_canon_idle"},
-                 {"attack_up", "passive_canon_attack"},
-                 {"attack_uplr", "passive_canon_attack"},
-                 {"attack_down", "passive_canon_attack"},
-                 {"attack_downlr", "passive_canon_attack"},
-                 {"attack_lr", "passive_canon_attack"}},
-     .hurtBy = HurtBy::Nobody},
-    {.id = HectorBomb::kId,
-     .make = fresh<HectorBomb>,
-     .folder = "cha_023_fx_01",
-     .motions = {{"idle", "hector_bomb_idle"}, {"blast", "hector_bomb_fx"}}},
-    julianaMini(1005, "passive_idle", "passive_03", "02"),
-    julianaMini(1006, "passive_idle_03", "passive_04", "03"),
-    julianaMini(1007, "passive_idle_04", "passive_idle_04", "04"),
-    {.id = HeroNicoleBomb::kId,
-     .make = fresh<HeroNicoleBomb>,
-     .folder = "cha_030_fx_01",
-     .motions = {{"idle", "Nicole_passive_idle_fx"}}},
-    {.id = kYukiSword,
-     .make = fresh<GimicYukiSword>,
-     .folder = "cha_033",
-     .motions = {{"idle", "yuki_sword_drop"}, {"pick", "yuki_sword_idle"}},
-     .deathFx = kBones},
-    {.id = GimicTanaIllusion::kId,
-     .make = fresh<GimicTanaIllusion>,
-     .folder = "cha_038",
-     .motions = {{"idle", "idle1"}, {"idle2", "idle2"}, {"damaged", "damaged"}},
-     .countsForMultiShot = true},
-    {.id = GimicGogoingMummy::kId,
-     .make = fresh<GimicGogoingMummy>,
-     .folder = "cha_034",
-     .motions = {{"idle", "sk_green_idle"}}},
-    {.id = HeroTrumpQueenCard::kId,
-     .make = fresh<HeroTrumpQueenCard>,
-     .folder = "cha_039_fx_01",
-     .motions = {{"idle", "cha_039_passive_idle_fx"}}},
-    trumpSoldier(GimicTrumpQueenPassiveArcher::kId, fresh<GimicTrumpQueenPassiveArcher>, "z_card_"),
-    trumpSoldier(1012, fresh<BlockGimic>, "z_card_"),
-    trumpSoldier(1013, fresh<BlockGimic>, "y_card_"),
-    {.id = HeroPartyPotion::kId, .make = fresh<HeroPartyPotion>, .folder = "cha_032", .countsForMultiShot = true},
-    {.id = HeroNamu::kBomb,
-     .make = fresh<BlastBomb>,
-     .folder = "cha_035",
-     .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
-     .sounds = {{"dead", "SE/cha_035_passive.mp3"}},
-     .deathFx = {"cha_035_fx_01", "cha_035_explosion", kHalfCell}},
-    {.id = HeroEgor::kBombId,
-     .make = fresh<BlastBomb>,
-     .folder = "cha_053",
-     .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
-     .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
-     .deathFx = {"cha_053_fx_01", "cha_053_sk", kHalfCell}},
-    {.id = GimicRoarheadWolf::kId,
-     .make = fresh<GimicRoarheadWolf>,
-     .folder = "cha_047",
-     .motions = {{"idle", "wolf_idle"}, {"idle2", "wolf_idle2"}, {"damaged", "wolf_damaged"}, {"sk", "wolf_attack"}},
-     .sounds = {{"damaged", "SE/gimmick_wolf.mp3"}},
-     .hpBar = 1,
-     .hurtBy = HurtBy::Enemies,
-     .deathFx = kBones},
 };
+
+std::map<int, GimicKind> allKinds() {
+    std::map<int, GimicKind> kinds;
+    for (const GimicKind& kind : kKinds) kinds.emplace(kind.id, kind);
+    for (const HeroKind& hero : HeroKind::all()) {
+        for (const GimicKind& kind : hero.gimmicks()) kinds.emplace(kind.id, kind);
+    }
+    return kinds;
+}
 
 }  // namespace
 
 const GimicKind* GimicKind::find(int id) {
-    const auto kind = std::find_if(kKinds.begin(), kKinds.end(), [id](const GimicKind& row) { return row.id == id; });
-    return kind == kKinds.end() ? nullptr : &*kind;
+    static const std::map<int, GimicKind> kinds = allKinds();
+    const auto kind = kinds.find(id);
+    return kind == kinds.end() ? nullptr : &kind->second;
 }
 
 }  // namespace RV

@@ -5,6 +5,13 @@
 
 namespace RV {
 
+/// Its motions come with its skin.
+constexpr HeroLook HeroWarrior::kLook{.id = 1,
+                                      .hurt = "SE/cha_001_hurt.mp3",
+                                      .pick = "SE/voice_pick_warrior.mp3",
+                                      .sheets = "_fx_02",
+                                      .sounds = "action_hero_atk_warrior action_hero_sk_warrior"};
+
 void HeroWarrior::init() {
     BlockChar::init();
     arm<SkillWarriorAttack, SkillWarriorSkill, SkillWarriorSuperSkill>();

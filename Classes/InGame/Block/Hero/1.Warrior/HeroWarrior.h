@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes whoever stands next to him. When he is weak, a blow may be followed by a second one.
 class HeroWarrior : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

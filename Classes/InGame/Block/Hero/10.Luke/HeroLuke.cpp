@@ -6,14 +6,12 @@
 
 namespace RV {
 
-namespace {
-
-constexpr HeroLook kLook{.id = 10,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
-                         .hurt = "SE/cha_010_luke_hurt.mp3",
-                         .pick = "SE/cha_010_luke_pick.mp3"};
-
-}  // namespace
+constexpr HeroLook HeroLuke::kLook{.id = 10,
+                                   .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
+                                   .hurt = "SE/cha_010_luke_hurt.mp3",
+                                   .pick = "SE/cha_010_luke_pick.mp3",
+                                   .sheets = "_fx_01",
+                                   .sounds = "_luck_attack _luck_sk_ready _luck_sk_arrow"};
 
 void HeroLuke::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Shoots along the diagonals, and takes skill points from whoever he hits in the league.
 class HeroLuke : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

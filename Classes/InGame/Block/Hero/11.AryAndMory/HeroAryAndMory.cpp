@@ -11,11 +11,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 11,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .hurt = "SE/cha_011_ari_attack_hurt.mp3",
-                         .pick = "SE/cha_011_ari_pick.mp3"};
-
 /// How a meteor comes down.
 struct Way {
     float tilt;
@@ -28,6 +23,13 @@ constexpr std::array kWays{
 };
 
 }  // namespace
+
+constexpr HeroLook HeroAryAndMory::kLook{.id = 11,
+                                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                         .hurt = "SE/cha_011_ari_attack_hurt.mp3",
+                                         .pick = "SE/cha_011_ari_pick.mp3",
+                                         .sheets = "_fx_01",
+                                         .sounds = "_ari_attack_se _ari_attack_voice _ari_water_meteo _ari_sk_smash"};
 
 void HeroAryAndMory::init() {
     BlockChar::init();

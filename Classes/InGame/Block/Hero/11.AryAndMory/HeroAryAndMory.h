@@ -8,6 +8,8 @@ namespace RV {
 /// it finds.
 class HeroAryAndMory : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

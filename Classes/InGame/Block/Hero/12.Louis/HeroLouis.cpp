@@ -10,14 +10,33 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 12,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .hurt = "SE/cha_012_louis_hurt.mp3",
-                         .pick = "SE/cha_012_louis_pick.mp3"};
 constexpr const char *kShell = "gimmick_bomb/bomb_damaged_fx", *kWave = "common_fx_a_02/atk_wave_fx",
                      *kBoom = "SE/cha_012_louis_bomb_explotion.mp3";
 
+constexpr Wound kPoison{.icon = 1};
+
 }  // namespace
+
+constexpr HeroLook HeroLouis::kLook{.id = 12,
+                                    .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                    .hurt = "SE/cha_012_louis_hurt.mp3",
+                                    .pick = "SE/cha_012_louis_pick.mp3",
+                                    .sheets = "gimmick_bomb common_fx_a_02",
+                                    .sounds = "_louis_bomb_explotion _louis_sk_bomb_drop action_hero_bomber_boom"};
+
+std::vector<GimicKind> HeroLouis::gimmicks() {
+    return {{.id = HeroLouisCannon::kId,
+             .make = fresh<HeroLouisCannon>,
+             .folder = "cha_012",
+             .motions = {{"idle", "passive_canon_idle"},
+                         {"idle2", "passive_canon_idle"},
+                         {"attack_up", "passive_canon_attack"},
+                         {"attack_uplr", "passive_canon_attack"},
+                         {"attack_down", "passive_canon_attack"},
+                         {"attack_downlr", "passive_canon_attack"},
+                         {"attack_lr", "passive_canon_attack"}},
+             .hurtBy = HurtBy::Nobody}};
+}
 
 void HeroLouis::init() {
     BlockChar::init();
@@ -83,7 +102,7 @@ Act SkillLouisSkill::drop(const BoardCell* target) {
 void SkillLouisSkill::poison(const Cells& cells) {
     for (BlockBase* unit : unitsOn(cells)) {
         if (!unit->attackable || !owner->isEnemy(unit)) continue;
-        unit->addDOTDamage(kPlainHit, scaled(power, owner->sk(3)), static_cast<int>(owner->sk(2)), owner->typeId);
+        unit->addDOTDamage(kPoison, scaled(power, owner->sk(3)), static_cast<int>(owner->sk(2)));
     }
 }
 

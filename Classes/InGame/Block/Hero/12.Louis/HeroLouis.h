@@ -7,6 +7,9 @@ namespace RV {
 /// Throws bombs. In the league he leaves a cannon that fights on for his side.
 class HeroLouis : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnDead() override;
 };

@@ -9,13 +9,16 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk", "sk"}, {"ssk", "ssk"}};
-constexpr HeroLook kLook{.id = 13,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_013_teo_hurt.mp3",
-                         .pick = "SE/cha_013_teo_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroTeo::kLook{.id = 13,
+                                  .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                  .more = kMotions,
+                                  .hurt = "SE/cha_013_teo_hurt.mp3",
+                                  .pick = "SE/cha_013_teo_pick.mp3",
+                                  .sheets = "_fx_01 common_fx_03",
+                                  .sounds = "_teo_attack_se _teo_ssk_shield"};
 
 void HeroTeo::init() {
     BlockChar::init();

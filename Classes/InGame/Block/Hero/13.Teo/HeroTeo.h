@@ -8,6 +8,8 @@ namespace RV {
 /// next turn of his side.
 class HeroTeo : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
 };

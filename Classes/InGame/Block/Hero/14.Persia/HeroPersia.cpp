@@ -12,11 +12,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_run", "sk_run"}, {"sk_spin", "sk_spin"}};
-constexpr HeroLook kLook{.id = 14,
-                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_014_persia_hurt.mp3",
-                         .pick = "SE/cha_014_persia_pick.mp3"};
 
 bool hasLongChain(const BlockChar& hero) {
     return static_cast<float>(currentBoard()->path.size()) >= hero.psv(1, 1);
@@ -37,6 +32,14 @@ Act start(Weak<Node> runner, Vec2 place, float delay, Ease ease) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroPersia::kLook{.id = 14,
+                                     .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+                                     .more = kMotions,
+                                     .hurt = "SE/cha_014_persia_hurt.mp3",
+                                     .pick = "SE/cha_014_persia_pick.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "_persia_attack _persia_sk_wind _persia_sk_attack"};
 
 void HeroPersia::init() {
     BlockChar::init();

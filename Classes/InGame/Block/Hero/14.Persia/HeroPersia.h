@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes along the diagonals, and changes places with whom she strikes. A long chain makes her stronger.
 class HeroPersia : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnMoveOnDone() override;
 };

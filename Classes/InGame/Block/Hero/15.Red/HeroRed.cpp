@@ -14,12 +14,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_wait", "sk_wait"}, {"sk_idle", "sk_idle"}};
-constexpr HeroLook kLook{.id = 15,
-                         .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
-                         .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_015_red_hurt.mp3",
-                         .pick = "SE/cha_015_red_pick.mp3"};
 
 /// How a dash in each direction looks, by `Dir`. Poses are placed in cells from the middle of the target.
 struct Dash {
@@ -60,7 +54,18 @@ bool isNeutral(const BoardCell* cell) {
     return cell && cell->isNormalCell() && cell->block && !cell->block->team;
 }
 
+constexpr Wound kCut{.icon = 2, .hitKind = 1};
+
 }  // namespace
+
+constexpr HeroLook HeroRed::kLook{.id = 15,
+                                  .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
+                                  .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
+                                  .more = kMotions,
+                                  .hurt = "SE/cha_015_red_hurt.mp3",
+                                  .pick = "SE/cha_015_red_pick.mp3",
+                                  .sheets = "_fx_01",
+                                  .sounds = "_red_attack _red_sk_end _red_sk_attack"};
 
 void HeroRed::init() {
     BlockChar::init();
@@ -84,8 +89,7 @@ Act SkillRedAttack::act(BoardCell* target) {
 
 void SkillRedAttack::wound(BlockBase* unit) {
     if (!unit || owner->isAlly(unit) || !unit->takesEffects) return;
-    constexpr int kWoundHit = 1;
-    unit->addDOTDamage(kWoundHit, scaled(power, owner->psv(1, 2)), static_cast<int>(owner->psv(1, 1)), owner->typeId);
+    unit->addDOTDamage(kCut, scaled(power, owner->psv(1, 2)), static_cast<int>(owner->psv(1, 1)));
     owner->passiveEffect();
 }
 

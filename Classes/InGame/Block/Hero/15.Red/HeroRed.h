@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes over the next cell. In the league the wound goes on hurting.
 class HeroRed : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

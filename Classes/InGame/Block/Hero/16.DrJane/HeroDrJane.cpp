@@ -6,14 +6,12 @@
 
 namespace RV {
 
-namespace {
-
-constexpr HeroLook kLook{.id = 16,
-                         .attack = {"attack_04", "attack_04", "attack_01", "attack_01", "attack_03"},
-                         .hurt = "SE/cha_016_jane_hurt.mp3",
-                         .pick = "SE/cha_016_pick_jane.mp3"};
-
-}  // namespace
+constexpr HeroLook HeroDrJane::kLook{.id = 16,
+                                     .attack = {"attack_04", "attack_04", "attack_01", "attack_01", "attack_03"},
+                                     .hurt = "SE/cha_016_jane_hurt.mp3",
+                                     .pick = "SE/cha_016_pick_jane.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "_jane_attack _jane_sk_bip_wave _jane_sk_bomb"};
 
 void HeroDrJane::init() {
     BlockChar::init();

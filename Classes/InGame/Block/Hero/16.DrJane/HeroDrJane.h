@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes whoever stands beside her. In the league everyone around her is struck after that.
 class HeroDrJane : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

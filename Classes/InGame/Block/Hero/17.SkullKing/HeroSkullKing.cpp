@@ -40,11 +40,6 @@ constexpr HeroLook::Motion kSecondMotions[]{
     {"sk_01", "g_sk_01"},
     {"win", "gd_win"},
 };
-constexpr HeroLook kFirstForm{.id = 17,
-                              .attack = {"g_attack_01", "g_attack_02", "g_attack_03", "g_attack_04", "g_attack_05"},
-                              .more = kFirstMotions,
-                              .hurt = "SE/cha_017_skullking_hurt.mp3",
-                              .pick = "SE/cha_017_skullking_pick.mp3"};
 constexpr HeroLook kSecondForm{
     .id = 17,
     .attack = {"gd_attack_01", "gd_attack_02", "gd_attack_03", "gd_attack_04", "gd_attack_05"},
@@ -83,9 +78,18 @@ void raiseSoldier(const BlockChar& king, BoardCell* cell) {
 
 }  // namespace
 
+constexpr HeroLook HeroSkullKing::kLook{
+    .id = 17,
+    .attack = {"g_attack_01", "g_attack_02", "g_attack_03", "g_attack_04", "g_attack_05"},
+    .more = kFirstMotions,
+    .hurt = "SE/cha_017_skullking_hurt.mp3",
+    .pick = "SE/cha_017_skullking_pick.mp3",
+    .sheets = "_fx_01_gold/Fx_skullking_attack_gold _fx_01_green/Fx_skullking_attack _fx_02/Fx_skullking_sk",
+    .sounds = "_skullking_attack _skullking_sk"};
+
 void HeroSkullKing::init() {
     BlockChar::init();
-    wear(kFirstForm);
+    wear(kLook);
     toIdle();
     arm<SkillSkullKingAttack, SkillSkullKingSkill, SkillSkullKingSuperSkill>();
 }

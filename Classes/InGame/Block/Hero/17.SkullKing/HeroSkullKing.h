@@ -8,6 +8,8 @@ namespace RV {
 /// the battle, and the first one shows his other form.
 class HeroSkullKing : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void transform() override;
 };

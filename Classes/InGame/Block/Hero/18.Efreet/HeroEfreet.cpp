@@ -20,11 +20,6 @@ constexpr HeroLook::Motion kAliveMotions[]{
     {"passive_broken", "passive_broken"},
     {"sk_flying", "sk_flying"},
 };
-constexpr HeroLook kAlive{.id = 18,
-                          .attack = {"attack_01", "attack_01", "attack_01", "attack_01", "attack_01"},
-                          .more = kAliveMotions,
-                          .hurt = "SE/cha_018_efrit_hurt.mp3",
-                          .pick = "SE/cha_018_efrit_pick.mp3"};
 constexpr HeroLook::Motion kWaitingMotions[]{
     {"idle", "passive_idle"},
     {"idle1", "passive_idle"},
@@ -45,12 +40,22 @@ Act appearAfter(Weak<Node> fire, BlockBase* efreet) {
     appear(efreet);
 }
 
+constexpr Wound kBurn{.icon = 1};
+
 }  // namespace
+
+constexpr HeroLook HeroEfreet::kLook{.id = 18,
+                                     .attack = {"attack_01", "attack_01", "attack_01", "attack_01", "attack_01"},
+                                     .more = kAliveMotions,
+                                     .hurt = "SE/cha_018_efrit_hurt.mp3",
+                                     .pick = "SE/cha_018_efrit_pick.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "_efrit_reborn _efrit_attack _efrit_sk"};
 
 void HeroEfreet::init() {
     BlockChar::init();
     reviveCount = static_cast<int>(psv(1, 2));
-    wear(kAlive);
+    wear(kLook);
     arm<SkillEfreetAttack, SkillEfreetSkill, SkillEfreetSuperSkill>();
 }
 
@@ -71,7 +76,7 @@ void HeroEfreet::waitForRevival() {
 
 void HeroEfreet::revive() {
     BlockChar::revive();
-    wear(kAlive);
+    wear(kLook);
     playFx("SE/cha_018_efrit_reborn.mp3");
     dots.clear();
     playAni("passive_broken", [this] { toIdle(); });
@@ -141,7 +146,7 @@ void SkillEfreetSkill::burn(const BoardCell* middle) {
 void SkillEfreetSkill::setOnFire(const Cells& cells) {
     for (BlockBase* unit : unitsOn(cells)) {
         if (!owner->isEnemy(unit)) continue;
-        unit->addDOTDamage(kPlainHit, scaled(power, owner->sk(2)), static_cast<int>(owner->sk(1)), owner->typeId);
+        unit->addDOTDamage(kBurn, scaled(power, owner->sk(2)), static_cast<int>(owner->sk(1)));
     }
 }
 

@@ -7,6 +7,8 @@ namespace RV {
 /// Burns whole diagonals. When he falls he waits, out of reach, and comes back with the next turn of his side.
 class HeroEfreet : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
     void updateAttackTimes() override;

@@ -28,18 +28,21 @@ constexpr HeroLook::Motion kBombMotions[]{
     {"idle1", "sk_idle"},
     {"idle2", "sk_idle"},
 };
-constexpr HeroLook kAsHero{.id = 19,
-                           .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                           .more = kHeroMotions,
-                           .hurt = "SE/cha_019_d3000_hurt.mp3",
-                           .pick = "SE/cha_019_d3000_pick.mp3"};
 constexpr HeroLook kAsBomb{.id = 19, .more = kBombMotions};
 
 }  // namespace
 
+constexpr HeroLook HeroD3000::kLook{.id = 19,
+                                    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                    .more = kHeroMotions,
+                                    .hurt = "SE/cha_019_d3000_hurt.mp3",
+                                    .pick = "SE/cha_019_d3000_pick.mp3",
+                                    .sheets = "_fx_02 _fx_01",
+                                    .sounds = "_d3000_sk_boom _d3000_sk_redog _d3000_attack _d3000_sk_transform"};
+
 void HeroD3000::init() {
     BlockChar::init();
-    wear(kAsHero);
+    wear(kLook);
     arm<SkillD3000Attack, SkillD3000Skill, SkillD3000SuperSkill>();
 }
 
@@ -64,7 +67,7 @@ Act HeroD3000::blowUp() {
     const int power = currentSkill == superSkSkill ? raised(skAtk, sk(1)) : skAtk;
     skSkill->explodeTargets(enemyCells(*this), caculateDamage(power), kPlainHit);
     isBomb_ = false;
-    wear(kAsHero);
+    wear(kLook);
     co_await wait(0.2f);
     playFx("SE/cha_019_d3000_sk_redog.mp3");
     playAni("sk_back", [this] { toIdle(); });

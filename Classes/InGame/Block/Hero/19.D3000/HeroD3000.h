@@ -8,6 +8,8 @@ namespace RV {
 /// begins.
 class HeroD3000 : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
     void becomeBomb();

@@ -12,6 +12,13 @@ const DirOrder kWithRow{UpLeft, UpRight, DownLeft, DownRight, Right, Left};
 
 }  // namespace
 
+/// Its motions come with its skin.
+constexpr HeroLook HeroArcher::kLook{.id = 2,
+                                     .hurt = "SE/cha_002_hurt.mp3",
+                                     .pick = "SE/voice_pick_archer.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "action_hero_atk_archer action_hero_sk_archer"};
+
 void HeroArcher::init() {
     BlockChar::init();
     arm<SkillArcherAttack, SkillShotArrow, SkillSuperShotArrow>();

@@ -7,6 +7,8 @@ namespace RV {
 /// Shoots along the diagonals. Hitting several enemies at once makes her attacks stronger for the rest of the battle.
 class HeroArcher : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnMultiShot() override;
 };

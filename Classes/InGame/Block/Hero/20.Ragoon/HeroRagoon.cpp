@@ -24,11 +24,6 @@ constexpr HeroLook::Motion kDragonMotions[]{
     {"landing", "y_dragon_fly_down"}, {"flying", "y_dragon_flying"},
     {"jumping", "y_dragon_jump"},     {"sk", "y_dragon_sk"},
 };
-constexpr HeroLook kBaby{.id = 20,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kBabyMotions,
-                         .hurt = "SE/cha_020_ragoon_hurt.mp3",
-                         .pick = "SE/cha_020_ragoon_pick.mp3"};
 constexpr HeroLook kDragon{.id = 20, .more = kDragonMotions};
 
 constexpr const char *kTouchdown = "SE/action_dragon_sk2_landing.mp3", *kFire = "SE/action_dragon_sk1_firebeam.mp3";
@@ -58,11 +53,21 @@ Cells landingOn(BoardCell* cell) {
 
 }  // namespace
 
+constexpr HeroLook HeroRagoon::kLook{.id = 20,
+                                     .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                     .more = kBabyMotions,
+                                     .hurt = "SE/cha_020_ragoon_hurt.mp3",
+                                     .pick = "SE/cha_020_ragoon_pick.mp3",
+                                     .sheets = "_fx_01 common_fx_a_04 common_fx_a_05 common_fx_a_02 common_fx_a_06",
+                                     .sounds =
+                                         "action_dragon_sk2_landing action_dragon_sk1_firebeam action_hero_bomber_boom "
+                                         "_ragoon_sk_dragonstart _ragoon_sk_flying action_dragon_sk1_get_fire"};
+
 // --- his two forms ---
 
 void HeroRagoon::init() {
     BlockChar::init();
-    wear(kBaby);
+    wear(kLook);
     arm<SkillRagoonAttack, SkillRagoonSkill, SkillRagoonSuperSkill>();
 }
 
@@ -85,7 +90,7 @@ void HeroRagoon::unTransform() {
     width = height = 1;
     setBoardCell(cell);
     initAnimation();
-    wear(kBaby);
+    wear(kLook);
     readTargetFlags({stage().isAdventure() ? "HeroAdventure" : "Hero", typeId});
     untargetable = false;
     std::erase(cell->board->wideBlocks, this);

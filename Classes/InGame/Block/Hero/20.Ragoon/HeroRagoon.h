@@ -8,6 +8,8 @@ namespace RV {
 /// and he does not act.
 class HeroRagoon : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void comboReady() override;

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Sound.h"
 #include "engine/scene/Moves.h"
@@ -10,10 +11,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 21,
-                         .attack = {"attack_up", "attack", "attack_dn", "attack", "attack"},
-                         .hurt = "SE/cha_021_futureman_hurt.mp3",
-                         .pick = "SE/cha_021_futureman_pick.mp3"};
 constexpr Vec2 kUp{0, kCell};
 
 /// From where it hovers over its victim.
@@ -32,7 +29,21 @@ Act beCarried(Weak<Node> victim, Vec2 landing, float way) {
     co_await moveTo(victim, landing, 0.1f);
 }
 
+/// Warriors, fighters and assassins hit harder whoever was carried off.
+constexpr Seal kDaze{.icon = 4, .addsTo = [](const BlockBase* attacker) {
+                         if (!attacker || !attacker->isHero()) return false;
+                         const int fights = HeroInfo::getClassType(attacker->typeId);
+                         return fights == 1 || fights == 5 || fights == 6;
+                     }};
+
 }  // namespace
+
+constexpr HeroLook HeroFutureMan::kLook{.id = 21,
+                                        .attack = {"attack_up", "attack", "attack_dn", "attack", "attack"},
+                                        .hurt = "SE/cha_021_futureman_hurt.mp3",
+                                        .pick = "SE/cha_021_futureman_pick.mp3",
+                                        .sheets = "_fx_01 _fx_02",
+                                        .sounds = "_futureman_attack _futureman_sk _futureman_sk_drop"};
 
 void HeroFutureMan::init() {
     BlockChar::init();
@@ -99,7 +110,7 @@ void SkillFutureManSkill::drop(BlockBase& victim, BoardCell* landing, int damage
     playFx("SE/cha_021_futureman_sk_drop.mp3");
     fx("cha_021_fx_02/futureman_sk_drop_fx", landing);
     victim.explode(owner, landing, damage, hitKind);
-    victim.addSealEffect(2, owner->sk(2), 1);
+    victim.addSealEffect(kDaze, owner->sk(2), 1);
     hideAttackedTargets();
 }
 

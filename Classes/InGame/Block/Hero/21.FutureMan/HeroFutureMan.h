@@ -7,6 +7,8 @@ namespace RV {
 /// Shoots along the row, and along the column too while he is weak.
 class HeroFutureMan : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

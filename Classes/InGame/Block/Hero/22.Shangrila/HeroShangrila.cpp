@@ -9,11 +9,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"ssk", "ssk"}};
-constexpr HeroLook kLook{.id = 22,
-                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_022_shag_hurt.mp3",
-                         .pick = "SE/cha_022_shag_pick.mp3"};
 
 /// What her kills add to it included.
 int strengthOf(const Skill& skill) {
@@ -22,6 +17,15 @@ int strengthOf(const Skill& skill) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroShangrila::kLook{
+    .id = 22,
+    .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+    .more = kMotions,
+    .hurt = "SE/cha_022_shag_hurt.mp3",
+    .pick = "SE/cha_022_shag_pick.mp3",
+    .sheets = "_fx_02 common_fx_03",
+    .sounds = "_shag_attack _shag_sk_pop _shag_sk"};
 
 void HeroShangrila::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes along the diagonals. Every enemy hero that she kills makes her stronger for the rest of the battle.
 class HeroShangrila : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnKillEnemy(BlockBase* victim) override;
 };

@@ -14,12 +14,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"sk_end_uplr", "sk_05_end"}, {"sk_end_down", "sk_01_end"}, {"sk_end_downlr", "sk_04_end"},
     {"sk_end_lr", "sk_03_end"},
 };
-constexpr HeroLook kLook{.id = 23,
-                         .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
-                         .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_023_hector_hurt.mp3",
-                         .pick = "SE/cha_023_hector_pick.mp3"};
 
 /// Roses are drawn upwards.
 float flightAngle(const BoardCell* from, const BoardCell* to) {
@@ -31,6 +25,25 @@ bool canBeHit(const BoardCell* cell) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroHector::kLook{
+    .id = 23,
+    .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
+    .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
+    .more = kMotions,
+    .hurt = "SE/cha_023_hector_hurt.mp3",
+    .pick = "SE/cha_023_hector_pick.mp3",
+    .sheets = "_fx_01 common_fx_01 common_fx_a_07",
+    .sounds =
+        "action_hero_bomber_boom _hector_passive_bomb _hector_attack action_hero_sk_rose_ready _hector_sk_start_voice "
+        "_hector_sk_end _hector_sk_fx"};
+
+std::vector<GimicKind> HeroHector::gimmicks() {
+    return {{.id = HectorBomb::kId,
+             .make = fresh<HectorBomb>,
+             .folder = "cha_023_fx_01",
+             .motions = {{"idle", "hector_bomb_idle"}, {"blast", "hector_bomb_fx"}}}};
+}
 
 void HeroHector::init() {
     BlockChar::init();

@@ -7,6 +7,9 @@ namespace RV {
 /// Throws roses over the next cell, through shields. Leaves a bomb for the enemy heroes while his side fights on.
 class HeroHector : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnDead() override;
 };

@@ -13,13 +13,16 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"passive", "passive"}};
-constexpr HeroLook kLook{.id = 24,
-                         .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_024_ariel_hurt.mp3",
-                         .pick = "SE/cha_024_ariel_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroAriel::kLook{.id = 24,
+                                    .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
+                                    .more = kMotions,
+                                    .hurt = "SE/cha_024_ariel_hurt.mp3",
+                                    .pick = "SE/cha_024_ariel_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds = "_ariel_passive _ariel_attack _ariel_sk"};
 
 void HeroAriel::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// area that strengthens her side, and which goes when she falls.
 class HeroAriel : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float doPassivOnTeamReady() override;

@@ -12,18 +12,21 @@ namespace {
 constexpr HeroLook::Motion kPassive[]{{"passive", "passive"}};
 constexpr HeroLook::Motion kBallMotions[]{{"idle", "ball"}, {"idle1", "ball"}, {"idle2", "ball"}};
 constexpr HeroLook::Motion kDogMotions[]{{"idle", "idle"}, {"idle1", "idle1"}, {"idle2", "idle2"}};
-constexpr HeroLook kLook{.id = 25,
-                         .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
-                         .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
-                         .more = kPassive,
-                         .hurt = "SE/cha_025_pitbull_hurt.mp3",
-                         .pick = "SE/cha_025_pitbull_pick.mp3"};
 constexpr HeroLook kBall{.id = 25, .more = kBallMotions}, kDog{.id = 25, .more = kDogMotions};
 
 constexpr const char* kDrop = "SE/cha_025_pitbull_sk_drop_ball.mp3";
 constexpr float kBeyond = 3;  // cells that he runs on past the border
 
 }  // namespace
+
+constexpr HeroLook HeroPitbull::kLook{.id = 25,
+                                      .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
+                                      .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
+                                      .more = kPassive,
+                                      .hurt = "SE/cha_025_pitbull_hurt.mp3",
+                                      .pick = "SE/cha_025_pitbull_pick.mp3",
+                                      .sheets = "_fx_01 common_fx_a_02",
+                                      .sounds = "_pitbull_sk_drop_ball _pitbull_attack _pitbull_sk"};
 
 void HeroPitbull::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes whoever stands next to him, and harder while he is weak.
 class HeroPitbull : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
     /// What his rage adds to a blow.

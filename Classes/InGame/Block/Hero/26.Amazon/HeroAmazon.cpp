@@ -14,11 +14,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"boomerang_idle", "boomerang_idle"}, {"boomerang_end", "boomerang_end"}};
-constexpr HeroLook kLook{.id = 26,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_026_amazon_hurt.mp3",
-                         .pick = "SE/cha_026_amazon_pick.mp3"};
 /// How she runs: clockwise, from the right.
 constexpr std::array kRuns{"passive_05", "passive_04", "passive_03", "passive_04",
                            "passive_05", "passive_02", "passive_01", "passive_02"};
@@ -34,6 +29,14 @@ Cells strongestTwo(const BlockBase& unit) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroAmazon::kLook{.id = 26,
+                                     .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
+                                     .more = kMotions,
+                                     .hurt = "SE/cha_026_amazon_hurt.mp3",
+                                     .pick = "SE/cha_026_amazon_pick.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "action_hero_atk_archer _amazon_attack _amazon_sk_start _amazon_sk"};
 
 void HeroAmazon::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Throws a boomerang. After each throw she steps back to where she came from.
 class HeroAmazon : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

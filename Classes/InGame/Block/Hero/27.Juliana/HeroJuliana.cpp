@@ -20,11 +20,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"sk_ready", "sk_ready_01"},
     {"sk_ready_open", "sk_ready_open_01"},
 };
-constexpr HeroLook kLook{.id = 27,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_027_juliana_hurt.mp3",
-                         .pick = "SE/cha_027_juliana_pick.mp3"};
 
 struct Birth {
     int id;
@@ -55,7 +50,32 @@ Act stealSkillPoints(Weak<HeroJuliana> hero) {
     }
 }
 
+GimicKind julianaMini(int id, const std::string& idle, const std::string& call, const std::string& number) {
+    return {.id = id,
+            .make = fresh<HeroJulianaMini>,
+            .folder = "cha_027",
+            .motions = {{"idle", idle},
+                        {"passive", call},
+                        {"sk_ready", "sk_ready_" + number},
+                        {"sk_ready_open", "sk_ready_open_" + number}},
+            .hurtBy = HurtBy::Nobody};
+}
+
 }  // namespace
+
+constexpr HeroLook HeroJuliana::kLook{.id = 27,
+                                      .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                      .more = kMotions,
+                                      .hurt = "SE/cha_027_juliana_hurt.mp3",
+                                      .pick = "SE/cha_027_juliana_pick.mp3",
+                                      .sheets = "_fx_01 common_fx_01",
+                                      .sounds = "_juliana_attack _juliana_passive _juliana_sk_bomb"};
+
+std::vector<GimicKind> HeroJuliana::gimmicks() {
+    return {julianaMini(1005, "passive_idle", "passive_03", "02"),
+            julianaMini(1006, "passive_idle_03", "passive_04", "03"),
+            julianaMini(1007, "passive_idle_04", "passive_idle_04", "04")};
+}
 
 void HeroJuliana::init() {
     BlockChar::init();

@@ -9,6 +9,9 @@ namespace RV {
 /// heroes in every turn of her side.
 class HeroJuliana : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     float doPassivOnTeamReady() override;
     void doPassivOnDead() override;

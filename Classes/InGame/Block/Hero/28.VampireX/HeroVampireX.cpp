@@ -10,10 +10,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 28,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .hurt = "SE/cha_028_vamp_hurt.mp3",
-                         .pick = "SE/cha_028_vamp_pick.mp3"};
 constexpr const char *kBat = "cha_028_fx_01/vampireX_bat_fx", *kBurst = "cha_028_fx_01/vampireX_attack_fx";
 
 /// A blow of the victim's own side would do nothing.
@@ -29,6 +25,13 @@ Act echo(Weak<BlockBase> sender, Weak<BlockBase> victim, int damage) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroVampireX::kLook{.id = 28,
+                                       .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                       .hurt = "SE/cha_028_vamp_hurt.mp3",
+                                       .pick = "SE/cha_028_vamp_pick.mp3",
+                                       .sheets = "_fx_01 _fx_02",
+                                       .sounds = "_vamp_passive _vamp_attack _vamp_sk"};
 
 void HeroVampireX::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// attacked.
 class HeroVampireX : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void doPassivOnAbsorbSpPoint(BlockBase* attacker) override;

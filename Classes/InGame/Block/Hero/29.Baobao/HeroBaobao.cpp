@@ -10,13 +10,17 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_root", "sk_root"}, {"sk_root_idle", "sk_root_idle"}};
-constexpr HeroLook kLook{.id = 29,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_029_baobao_hurt.mp3",
-                         .pick = "SE/cha_029_baobao_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroBaobao::kLook{
+    .id = 29,
+    .attack = {"attack", "attack", "attack", "attack", "attack"},
+    .more = kMotions,
+    .hurt = "SE/cha_029_baobao_hurt.mp3",
+    .pick = "SE/cha_029_baobao_pick.mp3",
+    .sheets = "_fx_01 common_fx_a_07",
+    .sounds = "buff_shield_break _baobao_attack _baobao_sk_start _baobao_sk_ing buff_guage_up"};
 
 void HeroBaobao::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// The guardian: takes the blows that are meant for the heroes of his side, and feels only a share of them.
 class HeroBaobao : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     int doPassivOnChainDamage(BlockBase* attacker, BoardCell* cell, int damage) override;
 

@@ -5,14 +5,12 @@
 
 namespace RV {
 
-namespace {
-
-constexpr HeroLook kLook{.id = 3,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .hurt = "SE/cha_003_hurt.mp3",
-                         .pick = "SE/voice_pick_wizard.mp3"};
-
-}  // namespace
+constexpr HeroLook HeroWizard::kLook{.id = 3,
+                                     .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                     .hurt = "SE/cha_003_hurt.mp3",
+                                     .pick = "SE/voice_pick_wizard.mp3",
+                                     .sheets = "_fx_01 common_fx_a_01",
+                                     .sounds = "action_hero_atk_wizard action_hero_sk_wizard"};
 
 void HeroWizard::init() {
     BlockChar::init();

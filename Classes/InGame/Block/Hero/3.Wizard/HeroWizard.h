@@ -7,6 +7,8 @@ namespace RV {
 /// Lightning along the straight lines; every hit is a shock hit. Hitting several enemies at once heals the wizard.
 class HeroWizard : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnMultiShot() override;
 };

@@ -11,19 +11,33 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_idle", "sk_idle"}};
-constexpr HeroLook kLook{.id = 30,
-                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
-                         .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_030_nicol_hurt.mp3",
-                         .pick = "SE/cha_030_nicol_pick.mp3"};
 constexpr std::array kGuitars{"SE/cha_030_nicol_sk_guitar_01.mp3", "SE/cha_030_nicol_sk_guitar_02.mp3",
                               "SE/cha_030_nicol_sk_guitar_03.mp3"};
 constexpr std::array kBolts{"cha_030_fx_01/Nicole_skill_fx_01", "cha_030_fx_01/Nicole_skill_fx_02",
                             "cha_030_fx_01/Nicole_skill_fx_03", "cha_030_fx_01/Nicole_skill_fx_04"};
 constexpr Vec2 kStage{kCell / 2, 0};  // where the spotlight falls, on Nicole
 
+constexpr Seal kShock{.icon = 3, .addsTo = [](const BlockBase* attacker) { return attacker != nullptr; }};
+
 }  // namespace
+
+constexpr HeroLook HeroNicole::kLook{.id = 30,
+                                     .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+                                     .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
+                                     .more = kMotions,
+                                     .hurt = "SE/cha_030_nicol_hurt.mp3",
+                                     .pick = "SE/cha_030_nicol_pick.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds =
+                                         "_nicol_sk_guitar_01 _nicol_sk_guitar_02 _nicol_sk_guitar_03 _nicol_attack "
+                                         "_nicol_sk_lightning _nicol_sk _nicol_speaker_pop _nicol_speaker_bomb"};
+
+std::vector<GimicKind> HeroNicole::gimmicks() {
+    return {{.id = HeroNicoleBomb::kId,
+             .make = fresh<HeroNicoleBomb>,
+             .folder = "cha_030_fx_01",
+             .motions = {{"idle", "Nicole_passive_idle_fx"}}}};
+}
 
 void HeroNicole::init() {
     BlockChar::init();
@@ -94,7 +108,7 @@ void SkillNicoleSkill::lightDown() {
 
 void SkillNicoleSkill::seal(const BoardCell& cell) {
     if (!cell.hasHero() || !owner->isEnemy(cell.block)) return;
-    cell.block->addSealEffect(1, owner->sk(2), static_cast<int>(owner->sk(1)));
+    cell.block->addSealEffect(kShock, owner->sk(2), static_cast<int>(owner->sk(1)));
 }
 
 }  // namespace RV

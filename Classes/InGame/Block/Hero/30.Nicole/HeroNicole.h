@@ -7,6 +7,9 @@ namespace RV {
 /// Leaves a speaker wherever she moves from. On stage she strikes a neighbour with lightning and seals it.
 class HeroNicole : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnMoveOnDone() override;
 };

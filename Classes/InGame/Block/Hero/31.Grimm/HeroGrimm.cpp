@@ -10,13 +10,16 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_wait", "idle"}};
-constexpr HeroLook kLook{.id = 31,
-                         .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_031_grrim_hurt.mp3",
-                         .pick = "SE/cha_031_grrim_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroGrimm::kLook{.id = 31,
+                                    .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
+                                    .more = kMotions,
+                                    .hurt = "SE/cha_031_grrim_hurt.mp3",
+                                    .pick = "SE/cha_031_grrim_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds = "_grrim_attack _grrim_sk"};
 
 void HeroGrimm::init() {
     BlockChar::init();

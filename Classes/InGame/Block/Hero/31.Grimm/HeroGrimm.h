@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes over the next cell, through shields. A bolt may spring from there to another enemy hero.
 class HeroGrimm : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

@@ -12,16 +12,25 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 32,
-                         .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
-                         .hurt = "SE/cha_032_parti_hurt.mp3",
-                         .pick = "SE/cha_032_parti_pick.mp3"};
-
 PartyMix::Kind drawColor() {
     return random_value(std::array{PartyMix::SkillPoints, PartyMix::Heal});
 }
 
 }  // namespace
+
+constexpr HeroLook HeroParty::kLook{.id = 32,
+                                    .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
+                                    .hurt = "SE/cha_032_parti_hurt.mp3",
+                                    .pick = "SE/cha_032_parti_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds =
+                                        "_parti_potion_drop _parti_attack _parti_sk_box_drop _parti_sk_item_flying "
+                                        "_parti_sk_potion_dropmotion buff_guage_up"};
+
+std::vector<GimicKind> HeroParty::gimmicks() {
+    return {
+        {.id = HeroPartyPotion::kId, .make = fresh<HeroPartyPotion>, .folder = "cha_032", .countsForMultiShot = true}};
+}
 
 void HeroParty::init() {
     BlockChar::init();

@@ -8,6 +8,9 @@ namespace RV {
 /// Leaves potions for her side where she moves from, and where she dies.
 class HeroParty : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnMoveOnDone() override;
     void doPassivOnDead() override;

@@ -31,12 +31,6 @@ constexpr HeroLook::Motion kRageMotions[]{{"idle", "y_idle1"},
                                           {"combo_on", "y_combo_on"},
                                           {"combo_ready", "y_combo_ready"},
                                           {"combo_start", "y_combo_start"}};
-constexpr HeroLook kNormalLook{.id = 33,
-                               .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
-                               .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
-                               .more = kNormalMotions,
-                               .hurt = "SE/cha_033_hurt.mp3",
-                               .pick = "SE/cha_033_nomal_pick.mp3"};
 constexpr HeroLook kRageLook{.id = 33,
                              .attack = {"y_attack_01", "y_attack_02", "y_attack_03", "y_attack_04", "y_attack_05"},
                              .sk = {"y_sk_01", "y_sk_02", "y_sk_03", "y_sk_04", "y_sk_05"},
@@ -44,6 +38,23 @@ constexpr HeroLook kRageLook{.id = 33,
                              .pick = "SE/cha_033_rage_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroYuki::kLook{.id = 33,
+                                   .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
+                                   .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
+                                   .more = kNormalMotions,
+                                   .hurt = "SE/cha_033_hurt.mp3",
+                                   .pick = "SE/cha_033_nomal_pick.mp3",
+                                   .sheets = "_fx_01 common_fx_01",
+                                   .sounds = "_rage_pick _rage_fx _nomal_attack _rage_attack _nomal_skill _rage_skill"};
+
+std::vector<GimicKind> HeroYuki::gimmicks() {
+    return {{.id = kYukiSword,
+             .make = fresh<GimicYukiSword>,
+             .folder = "cha_033",
+             .motions = {{"idle", "yuki_sword_drop"}, {"pick", "yuki_sword_idle"}},
+             .deathFx = kBones}};
+}
 
 void HeroYuki::init() {
     BlockChar::init();
@@ -53,7 +64,7 @@ void HeroYuki::init() {
 
 void HeroYuki::setNormal() {
     form_ = Form::Normal;
-    wear(kNormalLook);
+    wear(kLook);
 }
 
 void HeroYuki::setRage() {

@@ -8,6 +8,9 @@ namespace RV {
 /// Plants her sword beside her. A chain through it calls it back, and makes her rage for one strike.
 class HeroYuki : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnGameBegin() override;
     float doPassivOnJumpDone() override;

@@ -12,9 +12,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 34,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
-                         .pick = "SE/cha_034_pick.mp3"};
 constexpr const char *kRise = "SE/action_hero_sk_tanker_wolfpop.mp3", *kPuff = "cha_034_fx_01/cha_034_pumpkin_fx";
 
 /// So many cells, or all, which leave the list.
@@ -26,6 +23,20 @@ Cells takeFirst(Cells& cells, int count) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroGogoing::kLook{
+    .id = 34,
+    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
+    .pick = "SE/cha_034_pick.mp3",
+    .sheets = "_fx_01 common_fx_a_07",
+    .sounds = "_sk_run _sk_bomb02 action_hero_sk_tanker_wolfpop _attack _attack_cha _sk_bomb01"};
+
+std::vector<GimicKind> HeroGogoing::gimmicks() {
+    return {{.id = GimicGogoingMummy::kId,
+             .make = fresh<GimicGogoingMummy>,
+             .folder = "cha_034",
+             .motions = {{"idle", "sk_green_idle"}}}};
+}
 
 void HeroGogoing::init() {
     BlockChar::init();

@@ -7,6 +7,9 @@ namespace RV {
 /// Commands mummies: one stays where he jumped from and runs at the weakest enemy hero.
 class HeroGogoing : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     float doPassivOnJumpDone() override;
 };

@@ -16,15 +16,28 @@ namespace {
 constexpr HeroLook::Motion kMotions[]{{"sk_jake_jump", "sk_jake_jump"},     {"sk_jake_sk", "sk_jake_sk"},
                                       {"sk_margie_jump", "sk_margie_jump"}, {"sk_margie_sk", "sk_margie_sk"},
                                       {"sk_ravie_jump", "sk_ravie_jump"},   {"sk_ravie_sk", "sk_ravie_sk"}};
-constexpr HeroLook kLook{.id = 35,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_035_hurt.mp3",
-                         .pick = "SE/cha_035_pick.mp3"};
 constexpr const char* kArt = "cha_035_fx_01";
 const DirOrder kWithColumn{UpLeft, UpRight, DownLeft, DownRight, Up, Down};
 
 }  // namespace
+
+constexpr HeroLook HeroNamu::kLook{
+    .id = 35,
+    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+    .more = kMotions,
+    .hurt = "SE/cha_035_hurt.mp3",
+    .pick = "SE/cha_035_pick.mp3",
+    .sheets = "_fx_01/Fx_cha_035 cha_001_fx_02 cha_002_fx_01 cha_003_fx_01 common_fx_a_01",
+    .sounds = "_attack _passive _skill_voice"};
+
+std::vector<GimicKind> HeroNamu::gimmicks() {
+    return {{.id = kBomb,
+             .make = fresh<BlastBomb>,
+             .folder = "cha_035",
+             .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
+             .sounds = {{"dead", "SE/cha_035_passive.mp3"}},
+             .deathFx = {"cha_035_fx_01", "cha_035_explosion", kHalfCell}}};
+}
 
 void HeroNamu::init() {
     BlockChar::init();

@@ -7,6 +7,9 @@ namespace RV {
 /// Leaves a mushroom that blows up wherever she moves from, and calls her friends.
 class HeroNamu : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     static constexpr int kBomb = 1014;
 
     void init() override;

@@ -11,8 +11,6 @@ namespace {
 
 constexpr const char* kPour = "SE/cha_036_passive.mp3";
 constexpr Flight kThrow{.seconds = 0.7f, .height = 300, .spin = 180};
-constexpr HeroLook kLook{
-    .id = 36, .attack = {"attack", "attack", "attack", "attack", "attack"}, .pick = "SE/cha_036_pick.mp3"};
 
 BlockBase* addBlock(BoardCell* cell, BlockColorId color) {
     BlockBase* block = BlockBase::create(cell, BlockCategory::Color, color);
@@ -21,7 +19,15 @@ BlockBase* addBlock(BoardCell* cell, BlockColorId color) {
     return block;
 }
 
+constexpr Wound kPoison{.icon = 5};
+
 }  // namespace
+
+constexpr HeroLook HeroDrNox::kLook{.id = 36,
+                                    .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                    .pick = "SE/cha_036_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds = "_passive _attack _sk"};
 
 void HeroDrNox::init() {
     BlockChar::init();
@@ -84,8 +90,7 @@ void SkillDrNoxSkill::splash(Cells cells) {
     const auto isEnemyHero = [this](const BoardCell* cell) { return cell->hasHero() && !owner->isAlly(cell->block); };
     for (const BoardCell* cell : cells) {
         if (!isSuper() || !isEnemyHero(cell)) continue;
-        cell->block->addDOTDamage(kPlainHit, scaled(power, owner->sk(2)), static_cast<int>(owner->sk(1)),
-                                  owner->typeId);
+        cell->block->addDOTDamage(kPoison, scaled(power, owner->sk(2)), static_cast<int>(owner->sk(1)));
     }
     explodeTargets(cells, damage, hitKind);
     for (const BoardCell* cell : cells) {

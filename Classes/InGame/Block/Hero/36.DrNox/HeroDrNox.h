@@ -7,6 +7,8 @@ namespace RV {
 /// Throws potions. Wherever he jumps from, he leaves a rainbow block.
 class HeroDrNox : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnJumpDone() override;
 };

@@ -9,11 +9,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 37,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .hurt = "SE/cha_037_hurt.mp3",
-                         .pick = "SE/cha_037_pick.mp3"};
-
 /// What the two skills look like.
 struct Glow {
     const char *wave, *pull, *hit, *push;
@@ -31,7 +26,16 @@ void showOn(const BlockBase& unit, const char* effect) {
     EffectCS::once("cha_037_fx_01", effect, unit.node, kHalfCell);
 }
 
+constexpr Seal kCharge{.icon = 6};
+
 }  // namespace
+
+constexpr HeroLook HeroMagneticGirl::kLook{.id = 37,
+                                           .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                           .hurt = "SE/cha_037_hurt.mp3",
+                                           .pick = "SE/cha_037_pick.mp3",
+                                           .sheets = "_fx_01",
+                                           .sounds = "_attack_passive _attack_base _sk_fx _sk_move _sk_drop"};
 
 void HeroMagneticGirl::init() {
     BlockChar::init();
@@ -118,7 +122,7 @@ void SkillMagneticGirlSkill::drop(BlockBase& hero) {
     showOn(hero, glowOf(*this).push);
     hero.node->run(jumpTo(hero.node, hero.anchor->position, 0.25f, 125));
     hero.showPlatForm();
-    hero.addSealEffect(5, owner->sk(3), static_cast<int>(owner->sk(2)));
+    hero.addSealEffect(kCharge, owner->sk(3), static_cast<int>(owner->sk(2)));
 }
 
 }  // namespace RV

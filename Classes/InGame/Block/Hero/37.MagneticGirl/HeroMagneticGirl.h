@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes to her sides, and reaches further when she is weak.
 class HeroMagneticGirl : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

@@ -18,16 +18,27 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk", "sk"}, {"sk_invisible", "sk_invisible"}};
-constexpr HeroLook kLook{.id = 38,
-                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
-                         .sk = {"sk", "sk", "sk", "sk", "sk"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_038_hurt.mp3",
-                         .pick = "SE/cha_038_pick.mp3"};
 constexpr const char *kSmoke = "cha_038_fx_01/cha_038_skill_smoke", *kBlade = "SE/cha_038_sk_star_attack.mp3",
                      *kStep = "SE/cha_038_sk_start.mp3";
 
 }  // namespace
+
+constexpr HeroLook HeroTana::kLook{.id = 38,
+                                   .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+                                   .sk = {"sk", "sk", "sk", "sk", "sk"},
+                                   .more = kMotions,
+                                   .hurt = "SE/cha_038_hurt.mp3",
+                                   .pick = "SE/cha_038_pick.mp3",
+                                   .sheets = "_fx_01",
+                                   .sounds = "_sk_star_attack _sk_start action_hero_sk_tanker_wolfpop"};
+
+std::vector<GimicKind> HeroTana::gimmicks() {
+    return {{.id = GimicTanaIllusion::kId,
+             .make = fresh<GimicTanaIllusion>,
+             .folder = "cha_038",
+             .motions = {{"idle", "idle1"}, {"idle2", "idle2"}, {"damaged", "damaged"}},
+             .countsForMultiShot = true}};
+}
 
 void HeroTana::init() {
     BlockChar::init();

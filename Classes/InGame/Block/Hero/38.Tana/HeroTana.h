@@ -9,6 +9,9 @@ namespace RV {
 /// her side's next turn.
 class HeroTana : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void setBoardCell(BoardCell* cell) override;
     void idle() override;

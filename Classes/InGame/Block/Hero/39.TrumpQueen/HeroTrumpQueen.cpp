@@ -16,12 +16,37 @@ namespace {
 
 constexpr int kArcher = 1012, kLancer = 1013;
 constexpr const char* kBow = "SE/cha_039_sk_bow.mp3";
-constexpr HeroLook kLook{.id = 39,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .hurt = "SE/cha_039_hurt.mp3",
-                         .pick = "SE/cha_039_pick.mp3"};
+
+/// Her soldiers strike in five directions, and aim before it. Their files begin with the same letters.
+GimicKind trumpSoldier(int id, decltype(GimicKind::make) make, const std::string& files) {
+    GimicKind kind{
+        .id = id, .make = make, .folder = "cha_039", .motions = {{"idle", files + "idle"}}, .deathFx = kBones};
+    for (int way = 0; const char* name : {"up", "uplr", "down", "downlr", "lr"}) {
+        const std::string number = std::to_string(++way), motion = std::string("attack_") + name;
+        kind.motions[motion] = files + "attack_0" + number;
+        kind.motions[motion + "_stop"] = files + "attack_stop_" + number;
+    }
+    return kind;
+}
 
 }  // namespace
+
+constexpr HeroLook HeroTrumpQueen::kLook{.id = 39,
+                                         .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                         .hurt = "SE/cha_039_hurt.mp3",
+                                         .pick = "SE/cha_039_pick.mp3",
+                                         .sheets = "_fx_01 common_fx_03",
+                                         .sounds = "_sk_bow _attack_start _attack_cha _sk_voice _sk_visible _sk_lance"};
+
+std::vector<GimicKind> HeroTrumpQueen::gimmicks() {
+    return {{.id = HeroTrumpQueenCard::kId,
+             .make = fresh<HeroTrumpQueenCard>,
+             .folder = "cha_039_fx_01",
+             .motions = {{"idle", "cha_039_passive_idle_fx"}}},
+            trumpSoldier(GimicTrumpQueenPassiveArcher::kId, fresh<GimicTrumpQueenPassiveArcher>, "z_card_"),
+            trumpSoldier(kArcher, fresh<BlockGimic>, "z_card_"),
+            trumpSoldier(kLancer, fresh<BlockGimic>, "y_card_")};
+}
 
 void HeroTrumpQueen::init() {
     BlockChar::init();

@@ -8,6 +8,9 @@ namespace RV {
 /// Fights with playing cards. Each move leaves an armed one where she stood.
 class HeroTrumpQueen : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnMoveOnDone() override;
     void doPassivOnDead() override;

@@ -15,11 +15,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"pick", "pick"}};
-constexpr HeroLook kLook{.id = 4,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_004_hurt.mp3",
-                         .pick = "SE/voice_pick_bomber.mp3"};
 
 Act recover(Weak<BlockChar> hero, int amount) {
     co_await wait(0.3f);
@@ -30,6 +25,15 @@ Act recover(Weak<BlockChar> hero, int amount) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroBomber::kLook{
+    .id = 4,
+    .attack = {"attack", "attack", "attack", "attack", "attack"},
+    .more = kMotions,
+    .hurt = "SE/cha_004_hurt.mp3",
+    .pick = "SE/voice_pick_bomber.mp3",
+    .sheets = "_fx_02 _fx_01 common_fx_a_02",
+    .sounds = "action_hero_bomber_boom action_hero_atk_bomber action_hero_sk_bomber action_hero_sk_bomber_airpalne"};
 
 void HeroBomber::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Throws dynamite over the next cell. In the league he recovers when an enemy hero falls to him.
 class HeroBomber : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnKillEnemy(BlockBase* victim) override;
 };

@@ -17,11 +17,6 @@ constexpr const char *kLeap = "SE/cha_040_sk_up.mp3", *kBite = "SE/cha_040_sk_ea
 constexpr Vec2 kFeet{0, -kCell / 2};
 
 constexpr HeroLook::Motion kMotions[]{{"sk_attack", "sk_attack"}, {"passive", "passive"}};
-constexpr HeroLook kLook{.id = kBrute,
-                         .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_040_hurt.mp3",
-                         .pick = "SE/cha_040_pick.mp3"};
 constexpr HeroLook::Motion kEmptyMotions[]{
     {"idle", "idle1"}, {"idle2", "idle2"}, {"combo_ready", "combo_ready"}, {"combo_on", "combo_on"}};
 constexpr HeroLook kEmpty{.id = kBrute, .more = kEmptyMotions};
@@ -46,6 +41,14 @@ Act comeOut(Weak<BlockBase> unit, BoardCell* from, BoardCell* landing, float sec
 }
 
 }  // namespace
+
+constexpr HeroLook HeroBrute::kLook{.id = kBrute,
+                                    .attack = {"attack_04", "attack_02", "attack_01", "attack_05", "attack_03"},
+                                    .more = kMotions,
+                                    .hurt = "SE/cha_040_hurt.mp3",
+                                    .pick = "SE/cha_040_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds = "_sk_up _sk_eat_down _sk_attack cha_036_attack"};
 
 void HeroBrute::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// dies.
 class HeroBrute : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
     void doPassivOnDead() override;

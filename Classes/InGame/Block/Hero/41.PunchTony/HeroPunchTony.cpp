@@ -11,14 +11,17 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_idle", "sk_idle"}};
-constexpr HeroLook kLook{.id = 41,
-                         .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
-                         .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_041_hurt.mp3",
-                         .pick = "SE/cha_041_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroPunchTony::kLook{.id = 41,
+                                        .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
+                                        .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
+                                        .more = kMotions,
+                                        .hurt = "SE/cha_041_hurt.mp3",
+                                        .pick = "SE/cha_041_pick.mp3",
+                                        .sheets = "_fx_01",
+                                        .sounds = "_attack _sk"};
 
 void HeroPunchTony::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// A boxer. A punch may be followed by a stronger one.
 class HeroPunchTony : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

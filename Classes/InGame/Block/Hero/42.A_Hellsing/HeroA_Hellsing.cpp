@@ -10,11 +10,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_up", "sk_up"}, {"sk_dn", "sk_dn"}, {"passive", "passive"}};
-constexpr HeroLook kHuman{.id = 42,
-                          .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
-                          .more = kMotions,
-                          .hurt = "SE/cha_042_nomal_hurt.mp3",
-                          .pick = "SE/cha_042_nomal_pick.mp3"};
 constexpr HeroLook::Motion kWolfMotions[]{
     {"damaged", "y_wolf_damaged"},
     {"fail", "y_wolf_fail"},
@@ -43,9 +38,18 @@ const DirOrder kAbove{UpLeft, Up, UpRight}, kBelow{DownRight, Down, DownLeft};
 
 }  // namespace
 
+constexpr HeroLook HeroA_Hellsing::kLook{
+    .id = 42,
+    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
+    .more = kMotions,
+    .hurt = "SE/cha_042_nomal_hurt.mp3",
+    .pick = "SE/cha_042_nomal_pick.mp3",
+    .sheets = "_fx_01 common_fx_03",
+    .sounds = "gimmick_wolf _wolf_pick _passive_trans _nomal_attack _wolf_attack _wolf_sk"};
+
 void HeroA_Hellsing::init() {
     BlockChar::init();
-    wear(kHuman);
+    wear(kLook);
     arm<SkillA_HellsingAttack, SkillA_HellsingSkill, SkillA_HellsingSuperSkill>();
 }
 

@@ -7,6 +7,8 @@ namespace RV {
 /// Slashes along rays. Once he has become weak he is a werewolf for the rest of the battle.
 class HeroA_Hellsing : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnBeginRealign() override;
 

@@ -11,12 +11,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"passive", "passive"}};
-constexpr HeroLook kLook{.id = 43,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .sk = {"sk_01", "sk_01", "sk_02", "sk_02", "sk_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_043_hurt.mp3",
-                         .pick = "SE/cha_043_pick.mp3"};
 
 constexpr HeroLook::Motion kOrangeMotions[]{
     {"idle", "sk_o_idle"},           {"idle1", "sk_o_idle"},
@@ -41,6 +35,15 @@ constexpr HeroLook kAgent{.id = 43, .more = kAgentMotions};
 constexpr const char *kShot = "SE/cha_043_attack.mp3", *kSplash = "SE/cha_043_orange_hurt.mp3";
 
 }  // namespace
+
+constexpr HeroLook HeroAgentO::kLook{.id = 43,
+                                     .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                     .sk = {"sk_01", "sk_01", "sk_02", "sk_02", "sk_03"},
+                                     .more = kMotions,
+                                     .hurt = "SE/cha_043_hurt.mp3",
+                                     .pick = "SE/cha_043_pick.mp3",
+                                     .sheets = "_fx_01",
+                                     .sounds = "_attack _orange_hurt _sk"};
 
 void HeroAgentO::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// him into an orange until then, which takes less and strikes back.
 class HeroAgentO : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float explodeBomb() override;

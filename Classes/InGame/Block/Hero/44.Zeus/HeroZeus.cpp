@@ -13,11 +13,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"ssk", "ssk"}};
-constexpr HeroLook kLook{.id = 44,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_044_hurt.mp3",
-                         .pick = "SE/cha_044_pick.mp3"};
 constexpr const char* kThunder = "SE/cha_044_attack.mp3";
 
 struct Bolt {
@@ -40,6 +35,14 @@ Cells cellsOfEnemyHeroes(const BlockBase& unit) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroZeus::kLook{.id = 44,
+                                   .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                   .more = kMotions,
+                                   .hurt = "SE/cha_044_hurt.mp3",
+                                   .pick = "SE/cha_044_pick.mp3",
+                                   .sheets = "_fx_01 _fx_02",
+                                   .sounds = "_attack _sk_01 _sk_02 _sk_03 _warp"};
 
 void HeroZeus::init() {
     BlockChar::init();

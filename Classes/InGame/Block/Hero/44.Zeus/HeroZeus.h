@@ -7,6 +7,8 @@ namespace RV {
 /// Throws lightning over the next cell. May answer the attack of a hero who strikes from afar.
 class HeroZeus : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     float explodeBomb() override;

@@ -9,11 +9,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk", "sk_start"}, {"skAtk", "sk_attack"}};
-constexpr HeroLook kLook{.id = 45,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_045_hurt.mp3",
-                         .pick = "SE/cha_045_pick.mp3"};
 
 HeroAnton& anton(BlockChar* owner) {
     return static_cast<HeroAnton&>(*owner);
@@ -37,6 +32,14 @@ void showFigure(BlockChar& hero, const char* motion, EffectCS::Done done = {}) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroAnton::kLook{.id = 45,
+                                    .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                    .more = kMotions,
+                                    .hurt = "SE/cha_045_hurt.mp3",
+                                    .pick = "SE/cha_045_pick.mp3",
+                                    .sheets = "_fx_01",
+                                    .sounds = "_passive _sk_mini_start _attack _sk"};
 
 void HeroAnton::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Punches sideways. Every ally who falls makes him stronger.
 class HeroAnton : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassiveOnAllyDead() override;
     void doPassivOnDead() override { growAllies(); }

@@ -21,11 +21,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"normalvisible", "y_nomal_lamp_visible"},
     {"supervisible", "y_super_lamp_visible"},
 };
-constexpr HeroLook kLook{.id = 46,
-                         .attack = {"attack_up_l", "attack_up_l", "attack_down_l", "attack_down_l", "attack_down_l"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_046_hurt.mp3",
-                         .pick = "SE/cha_046_pick.mp3"};
 
 // --- what she wears in each form ---
 
@@ -70,8 +65,8 @@ constexpr HeroLook::Motion kSuperGenie[]{
 };
 constexpr const char* kGenieHurt = "SE/cha_046_anubis_hurt.mp3";
 /// By form.
-constexpr std::array kForms{HeroLook{.id = 46, .more = kZard, .hurt = kLook.hurt}, HeroLook{.id = 46, .more = kLamp},
-                            HeroLook{.id = 46, .more = kSuperLamp},
+constexpr std::array kForms{HeroLook{.id = 46, .more = kZard, .hurt = "SE/cha_046_hurt.mp3"},
+                            HeroLook{.id = 46, .more = kLamp}, HeroLook{.id = 46, .more = kSuperLamp},
                             HeroLook{.id = 46, .more = kGenie, .hurt = kGenieHurt},
                             HeroLook{.id = 46, .more = kSuperGenie, .hurt = kGenieHurt}};
 
@@ -84,6 +79,15 @@ bool strikesFromNear(const BlockChar& hero) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroZard::kLook{
+    .id = 46,
+    .attack = {"attack_up_l", "attack_up_l", "attack_down_l", "attack_down_l", "attack_down_l"},
+    .more = kMotions,
+    .hurt = "SE/cha_046_hurt.mp3",
+    .pick = "SE/cha_046_pick.mp3",
+    .sheets = "_fx_01 common_fx_03 common_fx_a_02",
+    .sounds = "_anubis_hurt action_hero_sk_tanker_wolfpop _anubis_visible _anubis_attack _attack _sk"};
 
 void HeroZard::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// strikes all around when the turn of her side begins. As herself she may answer the attack of a hero beside her.
 class HeroZard : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     enum class Form { Zard, Lamp, SuperLamp, Genie, SuperGenie };
 
     void init() override;

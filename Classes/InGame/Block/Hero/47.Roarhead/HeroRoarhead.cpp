@@ -15,12 +15,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"idle2", ""}, {"sk_idle", "idle"}};
-constexpr HeroLook kLook{.id = 47,
-                         .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
-                         .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_047_hurt.mp3",
-                         .pick = "SE/cha_047_pick.mp3"};
 
 /// One or two steps away.
 Cells within2(BoardCell* from) {
@@ -40,6 +34,27 @@ Act toss(Weak<Node> meat) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroRoarhead::kLook{.id = 47,
+                                       .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
+                                       .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
+                                       .more = kMotions,
+                                       .hurt = "SE/cha_047_hurt.mp3",
+                                       .pick = "SE/cha_047_pick.mp3",
+                                       .sheets = "_fx_01",
+                                       .sounds = "_attack _sk _sk_heal _wolf_attack"};
+
+std::vector<GimicKind> HeroRoarhead::gimmicks() {
+    return {{.id = GimicRoarheadWolf::kId,
+             .make = fresh<GimicRoarheadWolf>,
+             .folder = "cha_047",
+             .motions =
+                 {{"idle", "wolf_idle"}, {"idle2", "wolf_idle2"}, {"damaged", "wolf_damaged"}, {"sk", "wolf_attack"}},
+             .sounds = {{"damaged", "SE/gimmick_wolf.mp3"}},
+             .hpBar = 1,
+             .hurtBy = HurtBy::Enemies,
+             .deathFx = kBones}};
+}
 
 void HeroRoarhead::init() {
     BlockChar::init();

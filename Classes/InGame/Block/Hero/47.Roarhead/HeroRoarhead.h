@@ -8,6 +8,9 @@ namespace RV {
 /// Hunts with a wolf, which stays by his side and bites after each of his actions.
 class HeroRoarhead : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnGameBegin() override;
     float doPassivOnJumpDone() override;

@@ -15,12 +15,6 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_idle", "idle"}};
-constexpr HeroLook kLook{.id = 48,
-                         .attack = {"attack_04", nullptr, "attack_01", nullptr, "attack_03"},
-                         .sk = {"sk", "sk", "sk", "sk", "sk"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_048_hurt.mp3",
-                         .pick = "SE/cha_048_pick.mp3"};
 constexpr const char* kDrop = "SE/cha_048_sk_totem_drop.mp3";
 
 struct Reach {
@@ -32,6 +26,15 @@ constexpr Reach kReaches[]{{Down, 1}, {DownRight, 2}, {Right, 3}, {UpRight, 4},
                            {Up, 5},   {UpLeft, 4},    {Left, 3},  {DownLeft, 2}};
 
 }  // namespace
+
+constexpr HeroLook HeroMandow::kLook{.id = 48,
+                                     .attack = {"attack_04", nullptr, "attack_01", nullptr, "attack_03"},
+                                     .sk = {"sk", "sk", "sk", "sk", "sk"},
+                                     .more = kMotions,
+                                     .hurt = "SE/cha_048_hurt.mp3",
+                                     .pick = "SE/cha_048_pick.mp3",
+                                     .sheets = "_fx_01 common_fx_01",
+                                     .sounds = "_sk_totem_drop _attack _sk_voice _sk_totem_attack"};
 
 void HeroMandow::init() {
     BlockChar::init();

@@ -10,6 +10,8 @@ inline const std::vector kAllTotems{MandowTotem::Attack, MandowTotem::Heal, Mand
 /// Calls totems, each kind once before any comes again. A few hits cannot take his HP below a floor.
 class HeroMandow : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
 

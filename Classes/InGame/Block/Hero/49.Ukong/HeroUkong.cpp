@@ -12,12 +12,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"sk_call", "sk_call"},         {"sk_move_up", "sk_move_01"},     {"sk_move_uplr", "sk_move_02"},
     {"sk_move_down", "sk_move_03"}, {"sk_move_downlr", "sk_move_04"}, {"sk_move_lr", "sk_move_05"},
 };
-constexpr HeroLook kLook{.id = 49,
-                         .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
-                         .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_049_hurt.mp3",
-                         .pick = "SE/cha_049_pick.mp3"};
 constexpr const char *kVoice = "SE/cha_049_attack_voice.mp3", *kHit = "SE/cha_049_attack.mp3",
                      *kCall = "SE/cha_049_passive_voice.mp3", *kPop = "SE/cha_022_shag_sk_pop.mp3";
 constexpr const char *kHitFx = "cha_049_fx_01/cha_049_attack", *kSmoke = "common_fx_03/common_smoke_pop_01";
@@ -27,6 +21,15 @@ bool hasRoom(const BoardCell* cell) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroUkong::kLook{.id = 49,
+                                    .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
+                                    .sk = {"sk_01", "sk_02", "sk_03", "sk_04", "sk_05"},
+                                    .more = kMotions,
+                                    .hurt = "SE/cha_049_hurt.mp3",
+                                    .pick = "SE/cha_049_pick.mp3",
+                                    .sheets = "_fx_01 common_fx_03",
+                                    .sounds = "_attack_voice _attack _passive_voice cha_022_shag_sk_pop buff_guage_up"};
 
 void HeroUkong::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Calls illusions, which grow stronger with every enemy hero that he kills.
 class HeroUkong : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnKillEnemy(BlockBase* victim) override;
 };

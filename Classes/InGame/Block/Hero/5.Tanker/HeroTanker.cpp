@@ -10,17 +10,36 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 5,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .hurt = "SE/cha_005_hurt.mp3",
-                         .pick = "SE/voice_pick_tanker.mp3"};
 constexpr int kDog = 1000, kSuperDog = 1001;
 
 bool isAlike(const BlockBase& a, const BlockBase& b) {
     return a.category == b.category && a.typeId == b.typeId;
 }
 
+GimicKind dog(int id, const std::string& files) {
+    return {.id = id,
+            .make = fresh<BlockDog>,
+            .folder = "cha_005_fx_01",
+            .motions = {{"idle", files + "_idle"}, {"sk", files + "_atk"}},
+            .sounds = {{"sk", "SE/gimmick_wolf_atk.mp3"}},
+            .drawnFacing = Facing::Left,
+            .deathFx = kBones};
+}
+
 }  // namespace
+
+constexpr HeroLook HeroTanker::kLook{.id = 5,
+                                     .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                     .hurt = "SE/cha_005_hurt.mp3",
+                                     .pick = "SE/voice_pick_tanker.mp3",
+                                     .sheets = "_fx_01 common_fx_a_06 common_fx_01 gimmick_wolf",
+                                     .sounds =
+                                         "action_hero_atk_tanker action_hero_atk_tanker_effect action_hero_sk_tanker "
+                                         "action_hero_sk_tanker_wolfpop gimmick_wolf_atk"};
+
+std::vector<GimicKind> HeroTanker::gimmicks() {
+    return {dog(kDog, "cha_005_sk1_wolf"), dog(kSuperDog, "cha_005_sk2_wolf")};
+}
 
 void HeroTanker::init() {
     BlockChar::init();

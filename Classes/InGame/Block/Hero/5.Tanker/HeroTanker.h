@@ -8,6 +8,9 @@ namespace RV {
 /// Strikes sideways, and farther while he is weak.
 class HeroTanker : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

@@ -22,13 +22,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"sk_end_downlr", "sk_attak_end_02"},
     {"sk_end_lr", "sk_attak_end_03"},
 };
-constexpr HeroLook kLook{
-    .id = 50,
-    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
-    .sk = {"sk_attak_start_04", "sk_attak_start_01", "sk_attak_start_05", "sk_attak_start_02", "sk_attak_start_03"},
-    .more = kMotions,
-    .hurt = "SE/cha_050_hurt.mp3",
-    .pick = "SE/cha_050_pick.mp3"};
 constexpr const char *kThrow = "SE/gimmick_chain_broken.mp3", *kBack = "SE/cha_050_attack_back.mp3";
 
 /// The art of a mace reaches back to the hand that has thrown it.
@@ -62,6 +55,16 @@ void append(Cells& cells, const Cells& more) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroOrga::kLook{
+    .id = 50,
+    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_02"},
+    .sk = {"sk_attak_start_04", "sk_attak_start_01", "sk_attak_start_05", "sk_attak_start_02", "sk_attak_start_03"},
+    .more = kMotions,
+    .hurt = "SE/cha_050_hurt.mp3",
+    .pick = "SE/cha_050_pick.mp3",
+    .sheets = "_fx_01/cha_050_fx",
+    .sounds = "_sk_voice gimmick_chain_broken action_hero_atk_target _attack_back fx_sp_up"};
 
 void HeroOrga::init() {
     BlockChar::init();

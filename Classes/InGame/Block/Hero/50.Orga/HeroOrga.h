@@ -7,6 +7,8 @@ namespace RV {
 /// Throws a mace. Whenever he reaches several enemies at once, he gains skill points at the end of the action.
 class HeroOrga : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnMultiShot() override;
     /// False when there is nothing to gain.

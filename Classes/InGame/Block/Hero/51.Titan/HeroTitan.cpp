@@ -9,13 +9,14 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 51,
-                         .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
-                         .hurt = "SE/cha_051_hurt.mp3",
-                         .pick = "SE/cha_051_pick.mp3"};
 constexpr const char *kVoice = "SE/cha_051_attack_sk_voice.mp3", *kBlow = "SE/cha_051_attack_se.mp3";
 
 }  // namespace
+
+constexpr HeroLook HeroTitan::kLook{.id = 51,
+                                    .attack = {"attack_01", "attack_01", "attack_02", "attack_02", "attack_03"},
+                                    .hurt = "SE/cha_051_hurt.mp3",
+                                    .pick = "SE/cha_051_pick.mp3"};
 
 void HeroTitan::init() {
     BlockChar::init();

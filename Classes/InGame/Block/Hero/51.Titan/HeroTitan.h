@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes whole lines. After every strike rocks fall, on whoever it may be.
 class HeroTitan : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

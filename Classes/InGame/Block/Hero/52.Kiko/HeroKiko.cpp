@@ -12,10 +12,12 @@ namespace {
 
 constexpr HeroLook::Motion kMotions[]{
     {"attack", "attack"}, {"sk_start", "sk_start"}, {"sk_loop", "sk_loop"}, {"sk_end", "sk_end"}};
-constexpr HeroLook kLook{.id = 52, .more = kMotions, .hurt = "SE/cha_052_hurt.mp3", .pick = "SE/cha_052_pick.mp3"};
 constexpr const char* kBoom = "SE/cha_052_attack_sk.mp3";
 
 }  // namespace
+
+constexpr HeroLook HeroKiko::kLook{
+    .id = 52, .more = kMotions, .hurt = "SE/cha_052_hurt.mp3", .pick = "SE/cha_052_pick.mp3"};
 
 void HeroKiko::init() {
     BlockChar::init();

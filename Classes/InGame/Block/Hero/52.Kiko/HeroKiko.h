@@ -7,6 +7,8 @@ namespace RV {
 /// Drops cubes. The death of an ally gives her skill points.
 class HeroKiko : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassiveOnAllyDead() override;
 

@@ -14,13 +14,23 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_start", "sk_start"}, {"sk_loop", "sk_lupe"}, {"sk_end", "sk_end"}};
-constexpr HeroLook kLook{.id = 53,
-                         .attack = {"attack", "attack", "attack", "attack", "attack"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_053_hurt.mp3",
-                         .pick = "SE/cha_053_pick.mp3"};
 
 }  // namespace
+
+constexpr HeroLook HeroEgor::kLook{.id = 53,
+                                   .attack = {"attack", "attack", "attack", "attack", "attack"},
+                                   .more = kMotions,
+                                   .hurt = "SE/cha_053_hurt.mp3",
+                                   .pick = "SE/cha_053_pick.mp3"};
+
+std::vector<GimicKind> HeroEgor::gimmicks() {
+    return {{.id = kBombId,
+             .make = fresh<BlastBomb>,
+             .folder = "cha_053",
+             .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
+             .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
+             .deathFx = {"cha_053_fx_01", "cha_053_sk", kHalfCell}}};
+}
 
 void HeroEgor::init() {
     BlockChar::init();

@@ -7,6 +7,9 @@ namespace RV {
 /// Fires sideways, and leaves a bomb wherever he moves from.
 class HeroEgor : public BlockChar {
  public:
+    static const HeroLook kLook;
+    static std::vector<GimicKind> gimmicks();
+
     static constexpr int kBombId = 1015;
 
     void init() override;

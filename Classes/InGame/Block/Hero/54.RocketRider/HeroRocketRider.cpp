@@ -12,14 +12,16 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_idle", "sk_idle"}};
-constexpr HeroLook kLook{.id = 54,
-                         .attack = {"attack_up", "attack_up_l", "attack_down", "attack_down_l", "attack_l"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_054_hurt.mp3",
-                         .pick = "SE/cha_054_pick.mp3"};
 const DirOrder kAllWays{UpRight, Up, Down, Left, Right, UpLeft, DownLeft, DownRight};
 
 }  // namespace
+
+constexpr HeroLook HeroRocketRider::kLook{
+    .id = 54,
+    .attack = {"attack_up", "attack_up_l", "attack_down", "attack_down_l", "attack_l"},
+    .more = kMotions,
+    .hurt = "SE/cha_054_hurt.mp3",
+    .pick = "SE/cha_054_pick.mp3"};
 
 void HeroRocketRider::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Rams his neighbours on the diagonals; in the league all of them, while he is weak.
 class HeroRocketRider : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

@@ -18,12 +18,6 @@ namespace {
 
 constexpr int kRami = 55;
 constexpr HeroLook::Motion kMotions[]{{"sk_idle", "idle2"}};
-constexpr HeroLook kLook{.id = kRami,
-                         .attack = {"attack_05", "attack_04", "attack_01", "attack_03", "attack_02"},
-                         .sk = {"sk_05", "sk_04", "sk_01", "sk_03", "sk_02"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_055_hurt.mp3",
-                         .pick = "SE/cha_055_pick.mp3"};
 
 /// `passiveActive` is the last stand.
 int strengthOf(const BlockChar& hero, int power) {
@@ -42,6 +36,13 @@ Act showLastStand(Weak<Node> hero, Weak<Node> flash) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroRami::kLook{.id = kRami,
+                                   .attack = {"attack_05", "attack_04", "attack_01", "attack_03", "attack_02"},
+                                   .sk = {"sk_05", "sk_04", "sk_01", "sk_03", "sk_02"},
+                                   .more = kMotions,
+                                   .hurt = "SE/cha_055_hurt.mp3",
+                                   .pick = "SE/cha_055_pick.mp3"};
 
 void HeroRami::init() {
     BlockChar::init();

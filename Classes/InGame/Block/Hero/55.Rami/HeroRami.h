@@ -7,6 +7,8 @@ namespace RV {
 /// Fires rockets at all enemy heroes. The last one of a side is stronger for the rest of the battle.
 class HeroRami : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
 };

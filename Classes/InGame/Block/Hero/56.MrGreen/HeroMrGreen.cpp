@@ -12,10 +12,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 56,
-                         .attack = {"attack_03", "attack_02", "attack_01", "attack_01", "attack_02"},
-                         .hurt = "SE/cha_056_hurt.mp3",
-                         .pick = "SE/cha_056_pick.mp3"};
 constexpr const char* kGreenCube = "GREEN_CUBE";
 constexpr const char *kVanish = "SE/cha_056_sk_start.mp3", *kCatch = "SE/cha_056_sk_atk.mp3",
                      *kStrike = "SE/cha_056_attack_se.mp3";
@@ -63,6 +59,11 @@ void takeOutOfCube(BlockChar& unit) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroMrGreen::kLook{.id = 56,
+                                      .attack = {"attack_03", "attack_02", "attack_01", "attack_01", "attack_02"},
+                                      .hurt = "SE/cha_056_hurt.mp3",
+                                      .pick = "SE/cha_056_pick.mp3"};
 
 void HeroMrGreen::init() {
     BlockChar::init();

@@ -8,6 +8,8 @@ namespace RV {
 /// to an ally.
 class HeroMrGreen : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
 

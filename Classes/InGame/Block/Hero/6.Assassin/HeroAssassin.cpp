@@ -9,10 +9,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 6,
-                         .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
-                         .hurt = "SE/cha_006_hurt.mp3",
-                         .pick = "SE/voice_pick_kaze.mp3"};
 const DirOrder kAllWays{UpLeft, UpRight, DownLeft, DownRight, Left, Right, Up, Down};
 
 /// Double precision: the last digit of the damage depends on it.
@@ -22,6 +18,14 @@ int strengthOf(const BlockChar& hero, int power, float bonus = 0) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroAssassin::kLook{
+    .id = 6,
+    .attack = {"attack_up", "attack_up", "attack_down", "attack_down", "attack_down"},
+    .hurt = "SE/cha_006_hurt.mp3",
+    .pick = "SE/voice_pick_kaze.mp3",
+    .sheets = "_fx_01",
+    .sounds = "action_hero_atk_kaze action_hero_sk_kaze_fired action_hero_sk_kaze_citation"};
 
 void HeroAssassin::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Strikes along the diagonals, and harder while he is weak in the league.
 class HeroAssassin : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnHPUpdate() override;
 };

@@ -9,16 +9,20 @@ namespace RV {
 namespace {
 
 constexpr HeroLook::Motion kMotions[]{{"sk_wait", "sk_wait"}, {"sk_idle", "sk_idle"}};
-constexpr HeroLook kLook{.id = 7,
-                         .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
-                         .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_007_hurt.mp3",
-                         .pick = "SE/vocie_pick_rose.mp3"};
 const DirOrder kBurst{Up, Down, Left, Right, UpLeft, DownRight, DownLeft, UpRight};
 constexpr Vec2 kAbove{0, kCell / 2};
 
 }  // namespace
+
+constexpr HeroLook HeroGunner::kLook{
+    .id = 7,
+    .attack = {"attack_06", "attack_05", "attack_01", "attack_04", "attack_03"},
+    .sk = {"sk_06", "sk_05", "sk_01", "sk_04", "sk_03"},
+    .more = kMotions,
+    .hurt = "SE/cha_007_hurt.mp3",
+    .pick = "SE/vocie_pick_rose.mp3",
+    .sheets = "_fx_01",
+    .sounds = "action_hero_atk_rose_fire action_hero_sk_rose_ready action_hero_sk_rose_fire action_hero_ssk_rose"};
 
 void HeroGunner::init() {
     BlockChar::init();

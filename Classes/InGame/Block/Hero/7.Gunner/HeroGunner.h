@@ -7,6 +7,8 @@ namespace RV {
 /// Shoots over the next cell.
 class HeroGunner : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
 };
 

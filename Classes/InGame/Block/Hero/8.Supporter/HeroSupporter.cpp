@@ -9,11 +9,6 @@ namespace RV {
 
 namespace {
 
-constexpr HeroLook kLook{.id = 8,
-                         .attack = {"attack_04", "attack_04", "attack_01", "attack_01", "attack_03"},
-                         .hurt = "SE/cha_008_hurt.mp3",
-                         .pick = "SE/vocie_pick_uniconi.mp3"};
-
 /// Sparks fly from panel to panel: a hero without one gains the points on the board.
 void feed(const BlockBase& giver, BlockBase& hero, float points) {
     if (giver.statusPanel) {
@@ -40,6 +35,14 @@ Units heroesInLine(const BlockBase& unit) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroSupporter::kLook{
+    .id = 8,
+    .attack = {"attack_04", "attack_04", "attack_01", "attack_01", "attack_03"},
+    .hurt = "SE/cha_008_hurt.mp3",
+    .pick = "SE/vocie_pick_uniconi.mp3",
+    .sheets = "_fx_01",
+    .sounds = "action_hero_atk_uniconi action_hero_atk_target action_hero_sk action_hero_ssk_star"};
 
 void HeroSupporter::init() {
     BlockChar::init();

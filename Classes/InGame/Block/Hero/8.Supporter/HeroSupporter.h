@@ -7,6 +7,8 @@ namespace RV {
 /// Feeds the heroes of her side with skill points when their turn begins in the league.
 class HeroSupporter : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     float doPassivOnTeamReady() override;
 };

@@ -13,11 +13,6 @@ constexpr HeroLook::Motion kMotions[]{
     {"ssk_roof", "ssk_roof"},
     {"ssk_end", "ssk_end"},
 };
-constexpr HeroLook kLook{.id = 9,
-                         .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
-                         .more = kMotions,
-                         .hurt = "SE/cha_009_redbelt_hurt.mp3",
-                         .pick = "SE/cha_009_redbelt_pick.mp3"};
 constexpr float kStride = 0.15f;  // seconds a column
 
 /// A column of the board in these three rows. Beyond the border there is nothing.
@@ -40,6 +35,14 @@ Cells sweptRows(BoardCell* from) {
 }
 
 }  // namespace
+
+constexpr HeroLook HeroRedbelt::kLook{.id = 9,
+                                      .attack = {"attack_01", "attack_02", "attack_03", "attack_04", "attack_05"},
+                                      .more = kMotions,
+                                      .hurt = "SE/cha_009_redbelt_hurt.mp3",
+                                      .pick = "SE/cha_009_redbelt_pick.mp3",
+                                      .sheets = "_fx_01",
+                                      .sounds = "_redbelt_attack_puch _redbelt_sk_voice _redbelt_sk_wind"};
 
 void HeroRedbelt::init() {
     BlockChar::init();

@@ -7,6 +7,8 @@ namespace RV {
 /// Punches whoever stands next to him. In some rounds of the league a stronger punch follows.
 class HeroRedbelt : public BlockChar {
  public:
+    static const HeroLook kLook;
+
     void init() override;
     void doPassivOnRoundBegin() override;
     /// Outside of the league the rounds are not counted.
