@@ -31,6 +31,13 @@ struct LeagueTest : ScreenTest {
         for (int slot = 1; slot <= 4; ++slot) ids += std::to_string(UserInfo::getCurrentPartySlot(slot)) + ' ';
         return ids;
     }
+    bool hasBegunBattle() {
+        bool hasBegun = false;
+        server->change([&](Json& world) {
+            for (const Json& player : world["players"]) hasBegun |= player["battle"]["state"] != 0;
+        });
+        return hasBegun;
+    }
     /// The first tap shows the way to more about a hero, the second takes them.
     void pick(int heroId) {
         const std::string card = kx::format("thum_hero_owned_%d", heroId);
@@ -123,9 +130,12 @@ TEST_F(LeagueTest, AnOpponentIsSoughtUntilThePlayerGivesUpOrPractises) {
     EXPECT_TRUE(find("Button_practice")) << "back with the team";
     tap("Button_start");
     pass(31);
+    Settings::main().set("SECONDMATCH", true);
     tap("Button_TRAINING_WITH_AI");
     EXPECT_TRUE(stage().isTraining());
     EXPECT_EQ(teams().getPlayerTeamInfo()->heroInfos.size(), 3);
+    for (int i = 0; i < 1000 && !hasBegunBattle(); ++i) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_EQ(ask(Req::TesselLeague::aiBattleEnd, 1, 2, 0), 0) << "a new player's first matches count";
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/Requests.h"
 #include "Classes/Scene/League/Practice.h"
 #include "Classes/Scene/League/TesselLeagueMakeTeamScene.h"
 #include "Classes/Scene/Scenes.h"
@@ -14,6 +15,9 @@
 namespace RV {
 
 void startTesselLeagueAIMode(MainMenuScene& screen) {
+    // A new player's first matches count.
+    const Settings& settings = Settings::main();
+    if (settings.getBool("SECONDMATCH") || settings.getBool("THIRDMATCH")) Http::Req::TesselLeague::battleBegin({});
     std::vector<int> party;
     for (int slot = 1; slot <= stage().getBattleHeroCount(); ++slot)
         party.push_back(UserInfo::getCurrentPartySlot(slot));
