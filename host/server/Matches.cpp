@@ -179,7 +179,9 @@ void Matches::part(Player& player) {
     const bool wasInBattle = player.isInBattle();
     if (player.step != Step::Finished) player.step = Step::Gone;
     const Player* opponent = opponentOf(player);
-    if (!wasInBattle || !opponent || !opponent->isInBattle()) return;
+    if (!wasInBattle || !opponent) return;
+    if (opponent->step == Step::Finished && opponent->remainHp == 0) excuse(player);  // who has won, or drawn
+    if (!opponent->isInBattle()) return;
     excuse(*opponent);
     send(*opponent, "lostOpponent");
 }

@@ -229,6 +229,18 @@ TEST_F(Matches, NobodyLosesWhenBothAreCutOff) {
     EXPECT_EQ(trophiesOf("Ida"), 50);
 }
 
+TEST_F(Matches, WhoMissesTheirVictoryDoesNotLose) {
+    startServer({.lost = 0.1});
+    auto [blue, red] = play("Bo", "Ida");
+    giveTrophies(50);
+    blue->say("battleOver", {{"remainHP", 0}});
+    blue->hear("battleOverRes");
+    red->hangUp();
+    std::this_thread::sleep_for(std::chrono::seconds(1));
+    EXPECT_EQ(comeBack("Ida")->hear("Error"), "100");
+    EXPECT_EQ(trophiesOf("Ida"), 50);
+}
+
 TEST_F(Matches, AResultCountsAlsoAfterThePlayerHasComeHome) {
     auto players = play("Bo", "Ida");
     giveTrophies(50);
