@@ -3,9 +3,13 @@
 #include <string>
 #include <vector>
 
+#include "Classes/App/App.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Scene/Scenes.h"
 #include "engine/scene/Director.h"
+#include "engine/system/Files.h"
 #include "engine/system/Host.h"
+#include "engine/system/Settings.h"
 
 /// The game as a library inside an Android app: what the app does for it, and what the app tells it.
 namespace {
@@ -46,30 +50,37 @@ std::string toText(JNIEnv* env, jobject text) {
 
 // --- calls into the app ---
 
-/// `call` gets the object, the method and its values. False when something of it is missing, or throws.
+/// `call` gets the class and tells whether it has found what it wants there. False also when something throws.
 template <class Call>
-bool reach(const Place& place, const char* method, const std::string& result, const Texts& texts, Call call) {
+bool enter(const Place& place, Call call) {
     JNIEnv* env = nullptr;
     if (!app || app->GetEnv(reinterpret_cast<void**>(&env), JNI_VERSION_1_6) != JNI_OK) return false;
     if (env->PushLocalFrame(32) != 0) return false;
     const jclass type = env->FindClass(place.type);
-    const jmethodID getObject = type ? env->GetStaticMethodID(type, place.object, "()Ljava/lang/Object;") : nullptr;
-    const jobject object = getObject ? env->CallStaticObjectMethod(type, getObject) : nullptr;
-
-    std::string signature = "(";
-    for (size_t i = 0; i < texts.size(); ++i) signature += kText;
-    signature += ")" + result;
-    const bool isThere = !env->ExceptionCheck() && object;
-    const jmethodID id = isThere ? env->GetMethodID(env->GetObjectClass(object), method, signature.c_str()) : nullptr;
-    if (id) {
-        std::vector<jvalue> values(texts.size() + 1);
-        for (size_t i = 0; i < texts.size(); ++i) values[i].l = toJava(env, texts[i]);
-        call(env, object, id, values.data());
-    }
-    const bool worked = id && !env->ExceptionCheck();
+    const bool worked = type && call(env, type) && !env->ExceptionCheck();
     env->ExceptionClear();
     env->PopLocalFrame(nullptr);
     return worked;
+}
+
+/// `call` gets the object, the method and its values.
+template <class Call>
+bool reach(const Place& place, const char* method, const std::string& result, const Texts& texts, Call call) {
+    return enter(place, [&](JNIEnv* env, jclass type) {
+        const jmethodID getObject = env->GetStaticMethodID(type, place.object, "()Ljava/lang/Object;");
+        const jobject object = getObject ? env->CallStaticObjectMethod(type, getObject) : nullptr;
+        if (env->ExceptionCheck() || !object) return false;
+
+        std::string signature = "(";
+        for (size_t i = 0; i < texts.size(); ++i) signature += kText;
+        signature += ")" + result;
+        const jmethodID id = env->GetMethodID(env->GetObjectClass(object), method, signature.c_str());
+        if (!id) return false;
+        std::vector<jvalue> values(texts.size() + 1);
+        for (size_t i = 0; i < texts.size(); ++i) values[i].l = toJava(env, texts[i]);
+        call(env, object, id, values.data());
+        return true;
+    });
 }
 
 bool tell(const Place& place, const char* method, const Texts& texts = {}) {
@@ -94,6 +105,30 @@ std::string read(const char* method) {
     };
     reach(kActivity, method, kText, {}, call);
     return answer;
+}
+
+// What players type is counted by static methods.
+
+int lengthOf(const std::string& text) {
+    jint length = 0;
+    enter(kActivity, [&](JNIEnv* env, jclass type) {
+        const jmethodID id = env->GetStaticMethodID(type, "getStringLength", "(Ljava/lang/String;)I");
+        if (id) length = env->CallStaticIntMethod(type, id, toJava(env, text));
+        return id != nullptr;
+    });
+    return length;
+}
+
+std::string firstCharacters(const std::string& text, int count) {
+    std::string first = text;
+    enter(kActivity, [&](JNIEnv* env, jclass type) {
+        const jmethodID id =
+            env->GetStaticMethodID(type, "subStringForUTF8", "(Ljava/lang/String;I)Ljava/lang/String;");
+        const jobject cut = id ? env->CallStaticObjectMethod(type, id, toJava(env, text), jint{count}) : nullptr;
+        if (cut && !env->ExceptionCheck()) first = toText(env, cut);
+        return cut != nullptr;
+    });
+    return first;
 }
 
 /// Where the game keeps its files.
@@ -126,6 +161,10 @@ class AppSocket : public engine::SocketClient {
 void useServices() {
     Host& host = Host::main();
     host.makeSocket = [](engine::SocketEvent onEvent) { return std::make_unique<AppSocket>(std::move(onEvent)); };
+    host.openUrl = [](const std::string& url) { tell(kActivity, "openUrl", {url}); };
+    host.copyText = [](const std::string& text) { tell(kActivity, "copyText", {text}); };
+    host.textLength = lengthOf;
+    host.firstCharacters = firstCharacters;
     host.freeMegabytes = freeMegabytes;
     host.sendAnalytics = [](const std::string& name) { tell(kActivity, "sendEvent", {name}); };
     host.logMilestone = [](const std::string& name) { tell(kActivity, "fbLogEvent", {name}); };
@@ -141,6 +180,22 @@ void useServices() {
 
 // --- what the app tells, on any thread ---
 
+/// The app has put its resources into the game's folder.
+void launch(JNIEnv*, jobject) {
+    Director::main().runOnMainThread([] {
+        if (const std::string language = read("getLanguage"); !language.empty()) Host::main().language = language;
+        engine::Files& files = engine::Files::main();
+        files.setWritablePath(read("getDirectory"));
+        engine::Settings::main().open(files.writablePath() + "settings.json");
+        RV::launch(RV::createLogo);
+    });
+}
+void enterBackground(JNIEnv*, jobject) {
+    Director::main().runOnMainThread(RV::enterBackground);
+}
+void enterForeground(JNIEnv*, jobject) {
+    Director::main().runOnMainThread(RV::enterForeground);
+}
 void onSocketEvent(JNIEnv* env, jobject, jstring event, jstring data) {
     Director::main().runOnMainThread([event = toText(env, event), data = toText(env, data)] {
         if (const auto heard = AppSocket::heard) heard(event, data);
@@ -180,7 +235,9 @@ JNIEXPORT jint JNI_OnLoad(JavaVM* vm, void*) {
     app = vm;
     offer(env, kSocket, {native("on", "(Ljava/lang/String;Ljava/lang/String;)V", onSocketEvent)});
     offer(env, kActivity,
-          {native("onAdsPlaySuccess", "(Ljava/lang/String;)V", onAdsPlaySuccess),
+          {native("launch", "()V", launch), native("enterBackground", "()V", enterBackground),
+           native("enterForeground", "()V", enterForeground),
+           native("onAdsPlaySuccess", "(Ljava/lang/String;)V", onAdsPlaySuccess),
            native("onAdsPlayFailure", "(Ljava/lang/String;)V", onAdsPlayFailure),
            native("onConnectGooglePlayCallback", "(Ljava/lang/String;)V", onSignedIn),
            native("onErrorConnectGooglePlayCallback", "()V", onSignInFailed)});

@@ -9,6 +9,7 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Util/Http.h"
 #include "engine/scene/Director.h"
+#include "engine/system/Files.h"
 #include "engine/system/Host.h"
 
 namespace Native = RV::Native;
@@ -62,6 +63,32 @@ TEST_F(AppBridge, EveryServiceIsFound) {
     Native::setAchievement("gold");
     EXPECT_EQ(Native::getGooglePlayId(), " log card send 용 \xF0\x9F\x98\x80 fetch unlock gold");
     EXPECT_EQ(Native::getAvailableMemorySize(), 4000);
+}
+
+TEST_F(AppBridge, TheAppCountsWhatPlayersType) {
+    const engine::Host& host = engine::Host::main();
+    EXPECT_EQ(host.textLength("용 \xF0\x9F\x98\x80!"), 4);
+    EXPECT_EQ(host.firstCharacters("용 \xF0\x9F\x98\x80!", 3), "용 \xF0\x9F\x98\x80");
+    EXPECT_EQ(host.firstCharacters("short", 9), "short") << "it throws";
+    host.openUrl("https://page");
+    host.copyText("T7");
+    EXPECT_THAT(Native::getGooglePlayId(), testing::EndsWith(" open https://page copy T7"));
+}
+
+TEST_F(AppBridge, TheAppStartsAndPausesTheGame) {
+    Director& director = Director::main();
+    Native::setAchievement("open");
+    EXPECT_FALSE(director.runningScene()) << "it may be another thread";
+    director.tick();
+    ASSERT_TRUE(director.runningScene());
+    EXPECT_EQ(engine::Host::main().language, "ko");
+    EXPECT_THAT(engine::Files::main().writablePath(), testing::EndsWith("/game/"));
+    Native::setAchievement("hidden");
+    director.tick();
+    EXPECT_TRUE(director.isStopped());
+    Native::setAchievement("shown");
+    director.tick();
+    EXPECT_FALSE(director.isStopped());
 }
 
 TEST_F(AppBridge, AnswersComeOnTheMainThread) {

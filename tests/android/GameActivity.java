@@ -8,6 +8,9 @@ public class GameActivity {
         return activity;
     }
 
+    public native void launch();
+    public native void enterBackground();
+    public native void enterForeground();
     public native void onAdsPlaySuccess(String text);
     public native void onAdsPlayFailure(String text);
     public native void onConnectGooglePlayCallback(String playerId);
@@ -25,8 +28,34 @@ public class GameActivity {
 
     private String heard = "";
 
+    public static int getStringLength(String text) {
+        return text.codePointCount(0, text.length());
+    }
+    public static String subStringForUTF8(String text, int count) {
+        return text.substring(0, text.offsetByCodePoints(0, count));
+    }
+
+    public String getLanguage() {
+        return "ko";
+    }
+    public void openUrl(String url) {
+        heard += " open " + url;
+    }
+    public void copyText(String text) {
+        heard += " copy " + text;
+    }
+    /** What happens to the app itself. */
+    public void unlockAchievement(String id) {
+        if (id.equals("closed")) activity = null;
+        if (id.equals("stranger")) activity = new Object();
+        if (id.equals("open")) later(this::launch);
+        if (id.equals("hidden")) later(this::enterBackground);
+        if (id.equals("shown")) later(this::enterForeground);
+        heard += " unlock " + id;
+    }
+    /** Nothing can be written there. */
     public String getDirectory() {
-        return heard.contains("card") ? "/sdcard/game" : "/data/game";
+        return heard.contains("card") ? "/dev/null/sdcard/game" : "/dev/null/game";
     }
     public String getInternalMemorySize() {
         return "120";
@@ -45,11 +74,6 @@ public class GameActivity {
     }
     public void disconnectGooglePlay() {
         later(() -> onErrorConnectGooglePlayCallback());
-    }
-    public void unlockAchievement(String id) {
-        if (id.equals("closed")) activity = null;
-        if (id.equals("stranger")) activity = new Object();
-        heard += " unlock " + id;
     }
     public void fbLogEvent(String name) {
         heard += " log " + name;
