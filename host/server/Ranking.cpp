@@ -2,6 +2,7 @@
 
 #include "host/server/Guilds.h"
 #include "host/server/Season.h"
+#include "host/server/Tables.h"
 
 namespace server {
 
@@ -68,7 +69,7 @@ Json mastersOf(const Json& world, const std::string& hero, size_t places) {
 
 Json getRankingHeroTop(const Call& call) {
     Json masters = Json::array();
-    for (int hero = 1; hero <= 56; ++hero) {
+    for (const auto& [hero, row] : rows("Hero")) {
         for (const Json& master : mastersOf(call.world, std::to_string(hero), 1)) masters.push_back(master);
     }
     return {{"ranking", masters}};

@@ -11,9 +11,11 @@
 #include <string>
 #include <vector>
 
+#include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Json.h"
 #include "engine/system/Files.h"
+#include "tests/InGame/HeroIds.h"
 
 namespace {
 
@@ -246,17 +248,16 @@ TEST(Tables, EveryLanguageHasEveryText) {
 }
 
 TEST(Tables, HoldEveryIdThatTheGameAsksFor) {
-    EXPECT_EQ(idsOf("Hero"), range(1, 56));
-    EXPECT_EQ(idsOf("HeroAdventure"), range(1, 56));
+    EXPECT_EQ(idsOf("Hero"), heroIds());
+    EXPECT_EQ(idsOf("HeroAdventure"), heroIds());
     EXPECT_EQ(idsOf("Boss"), range(1, 4));
     EXPECT_EQ(idsOf("Spell"), range(1, 8));
     EXPECT_EQ(idsOf("Item"), range(1, 4));
     for (int episode = 1; episode <= 4; ++episode)
         EXPECT_EQ(idsOf("Adventure" + std::to_string(episode), "Stage"), range(episode * 60 - 59, episode * 60));
 
-    std::vector<int> gimmicks = range(1, 64);
-    for (int nothing : {18, 34, 35, 62}) std::erase(gimmicks, nothing);
-    std::ranges::copy(range(1000, 1015), std::back_inserter(gimmicks));
+    std::vector<int> gimmicks = range(1, 1999);
+    std::erase_if(gimmicks, [](int id) { return !RV::GimicKind::find(id); });
     EXPECT_EQ(idsOf("Gimmick"), gimmicks);
 }
 
@@ -391,7 +392,7 @@ class RoomCheck {
     }
 
     bool isKnown(int type, int id) const {
-        if (type == Hero) return id >= 1 && id <= 56;
+        if (type == Hero) return RV::HeroKind::find(id);
         if (type == Gimmick) return gimmicks.contains(id);
         if (type == Boss) return id >= 1 && id <= 4;
         const bool drawn = id >= 21 && id <= 24 && !elements(room, "r" + std::to_string(id - 20)).empty();

@@ -2,6 +2,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
 #include "engine/system/Files.h"
+#include "tests/InGame/HeroIds.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -173,7 +174,7 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     EXPECT_EQ(user().gold, gold - price);
     expectInStep();
     tapAt({320, 700});
-    EXPECT_TRUE(says("5/56"));
+    EXPECT_TRUE(says(kx::format("5/%zu", heroIds().size())));
 }
 
 TEST_F(HeroesTest, AHeroThatAsksForNothingIsSimplyBought) {

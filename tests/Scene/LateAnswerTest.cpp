@@ -25,6 +25,7 @@ struct LateAnswer : ScreenTest, testing::WithParamInterface<Case> {
         const Json gift = {{"seq", 1}, {"title", ""}, {"type", 2}, {"num", 10}, {"time", "2099-01-01 00:00:00"}};
         arrange({{"gold", 50000},
                  {"cash", 5000},
+                 {"heroes", everyHero()},
                  {"runes", runes},
                  {"gifts", {gift}},
                  {"attendance", {{"until", "2099-01-01 00:00:00"}, {"days", 1}}}});

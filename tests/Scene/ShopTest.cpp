@@ -13,7 +13,7 @@ namespace {
 
 struct ShopTest : ScreenTest {
     ShopTest() {
-        arrange({{"gold", 50000}, {"cash", 5000}});
+        arrange({{"gold", 50000}, {"cash", 5000}, {"heroes", everyHero()}});
         openShop();
     }
     void openShop() {

@@ -8,6 +8,7 @@
 #include "Classes/Data/NoticeList.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Data/ShopInfo.h"
+#include "tests/InGame/HeroIds.h"
 #include "tests/server/OnlineTest.h"
 
 using engine::Settings;
@@ -39,7 +40,7 @@ TEST_F(AccountServer, AskedInTheOrderOfAStartTheServerFillsEveryRecord) {
     EXPECT_EQ(user().nick, "Mina");
     EXPECT_EQ(user().getHeart(), 5);
     EXPECT_EQ(user().leagueLock, 1);
-    EXPECT_EQ(RV::HeroInfoList::getInstance()->heroes.size(), 56u);
+    EXPECT_EQ(RV::HeroInfoList::getInstance()->heroes.size(), heroIds().size());
     EXPECT_TRUE(hero(4).owned && !hero(5).owned) << "a team needs four heroes at most";
     EXPECT_EQ(RV::ItemList::getInstance()->get(2)->count, 1);
     EXPECT_EQ(RV::SeasonInfo::getInstance()->rewards.size(), 18u);

@@ -22,6 +22,7 @@
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
 #include "host/server/Server.h"
+#include "tests/InGame/HeroIds.h"
 #include "tests/Util/TempFolder.h"
 
 namespace Req = RV::Http::Req;
@@ -100,6 +101,13 @@ struct OnlineTest : testing::Test {
             }
         });
         loadRecords();
+    }
+
+    /// Whoever owns them all is offered pieces in the shop, whatever hero the day brings.
+    static Json everyHero() {
+        Json heroes;
+        for (const int id : heroIds()) heroes[std::to_string(id)] = {{"level", 1}, {"cur_piece", 100}};
+        return heroes;
     }
 
     static RV::UserInfo& user() { return *RV::UserInfo::getInstance(); }
