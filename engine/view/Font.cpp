@@ -170,15 +170,11 @@ Coverage Font::draw(const std::string& line) const {
     SDL_Surface* drawn = face_ ? TTF_RenderUTF8_Blended(face(face_), line.c_str(), {255, 255, 255, 255}) : nullptr;
     if (!drawn) return {};
     const int baseline = static_cast<int>(std::ceil(static_cast<float>(pixels_) * kBaseline)) + 2 * outline_;
-    const int above = TTF_FontAscent(face(face_)) - baseline;
-    Coverage letters{drawn->w, lineHeight() + 2 * outline_, {}};
-    letters.alpha.resize(static_cast<size_t>(letters.width * letters.height));
-    auto* alpha = letters.alpha.data();
-    for (int y = above; y < above + letters.height; ++y, alpha += letters.width) {
-        if (y < 0 || y >= drawn->h) continue;
+    Coverage letters{drawn->w, drawn->h, TTF_FontAscent(face(face_)) - baseline, {}};
+    for (int y = 0; y < drawn->h; ++y) {
         const auto* row =
             reinterpret_cast<const Uint32*>(static_cast<const uint8_t*>(drawn->pixels) + y * drawn->pitch);
-        std::transform(row, row + drawn->w, alpha, [](Uint32 pixel) { return static_cast<uint8_t>(pixel >> 24); });
+        for (int x = 0; x < drawn->w; ++x) letters.alpha.push_back(static_cast<uint8_t>(row[x] >> 24));
     }
     SDL_FreeSurface(drawn);
     return letters;

@@ -10,6 +10,7 @@ namespace engine {
 /// How much of each pixel the letters cover.
 struct Coverage {
     int width = 0, height = 0;
+    int above = 0;  // rows that stand above the line
     std::vector<uint8_t> alpha;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <string_view>
 
 #include "engine/system/Utf8.h"
 #include "engine/view/Font.h"
@@ -11,10 +12,12 @@ namespace engine {
 
 namespace {
 
-/// Chinese and Japanese may go on in the next line at any letter.
+/// Chinese and Japanese may go on in the next line at any letter, but for those that belong to the one before.
 bool breaksBefore(const std::string& text, size_t byte) {
+    static constexpr std::string_view kClinging = "、。」』・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     const auto first = static_cast<uint8_t>(text[byte]);
-    return text[byte - 1] == ' ' || text[byte] == ' ' || (first >= 0xE3 && first <= 0xE9);
+    if (first >= 0xE3 && first <= 0xE9) return kClinging.find(std::string_view(text).substr(byte, 3)) == kClinging.npos;
+    return text[byte - 1] == ' ' || text[byte] == ' ';
 }
 
 void wrap(const std::string& text, const Font& font, int width, std::vector<std::string>& lines) {
@@ -34,6 +37,16 @@ void wrap(const std::string& text, const Font& font, int width, std::vector<std:
 }
 
 }  // namespace
+
+bool keepsWords(const std::string& text, const TextStyle& style) {
+    if (style.width == 0) return true;
+    const Font font = Font::find(style.font, static_cast<int>(std::lround(style.size)));
+    for (size_t begin = 0, end = 0; begin < text.size(); begin = end) {
+        for (end = begin + 1; end < text.size() && text[end] != '\n' && !breaksBefore(text, end);) ++end;
+        if (static_cast<float>(font.width(text.substr(begin, end - begin))) > style.width) return false;
+    }
+    return true;
+}
 
 std::vector<std::string> linesOf(const std::string& text, const TextStyle& style) {
     const Font font = Font::find(style.font, static_cast<int>(std::lround(style.size)));

@@ -35,6 +35,11 @@ void stamp(Picture& picture, const Coverage& letters, int left, int top, Color c
     }
 }
 
+/// Some letters reach out of their line, such as capitals with an accent.
+int overhang(int size) {
+    return size / 8;
+}
+
 /// Smoothing mixes the letters with what is around them: the same colour, only clear.
 Picture clearPicture(int width, int height, Color color) {
     Picture picture{width, height, {}};
@@ -46,8 +51,9 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     const Size box = textSize(text, style);
     const Vec2 shift = style.shadow ? style.shadow->offset * density : Vec2{};
     const int outline = style.outline ? std::max(1, pixels(style.outline->width, density)) : 0;
-    const int margin = 1 + outline + static_cast<int>(std::ceil(std::max(std::abs(shift.x), std::abs(shift.y))));
     const int width = pixels(box.width, density), size = pixels(style.size, density);
+    const int margin =
+        1 + outline + overhang(size) + static_cast<int>(std::ceil(std::max(std::abs(shift.x), std::abs(shift.y))));
     const Font font = Font::find(style.font, size), fat = Font::find(style.font, size, outline);
     const std::vector<std::string> lines = linesOf(text, style);
 
@@ -57,7 +63,8 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
         for (const std::string& line : lines) {
             const int room = width - font.width(line);
             const int indent = room * static_cast<int>(style.align) / 2;
-            stamp(picture, letters.draw(line), margin + left + indent, margin + top, color);
+            const Coverage drawn = letters.draw(line);
+            stamp(picture, drawn, margin + left + indent, margin + top - drawn.above, color);
             top += font.lineHeight();
         }
     };
@@ -84,7 +91,7 @@ TextStyle fitted(const std::string& text, TextStyle style) {
         const auto fits = [&](float width) {
             style.width = width;
             const Size size = textSize(text, style);
-            return size.width <= style.room.width && size.height <= style.room.height;
+            return size.width <= style.room.width && size.height <= style.room.height && keepsWords(text, style);
         };
         if (fits(0) || fits(style.room.width) || style.size * kStep < kSmallest) return style;
     }

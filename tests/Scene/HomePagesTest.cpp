@@ -107,17 +107,15 @@ TEST_F(HomePagesTest, NewsAreFreshWheneverTheyAreOpened) {
     EXPECT_FALSE(says("long ago"));
 }
 
-TEST_F(HomePagesTest, TheSettingsOfferLanguagesThatHaveTexts) {
+TEST_F(HomePagesTest, TheGameSpeaksTheLanguageThatIsTapped) {
     goOption(home());
     settle();
     tap("Button_localization");
-    EXPECT_TRUE(says("한국어"));
-    EXPECT_FALSE(says("Deutsch"));
     const engine::Node* english = find("f_Text_list");
     ASSERT_TRUE(english);
     tapAt(english->toWorld({0, 0}) - engine::Vec2{0, 70});
-    EXPECT_EQ(engine::Settings::main().getText("LanguageCode"), "KR");
-    EXPECT_EQ(kx::localText("Common_Lang", "CANCEL"), "취소");
+    EXPECT_EQ(engine::Settings::main().getText("LanguageCode"), "DE");
+    EXPECT_EQ(kx::localText("Common_Lang", "CANCEL"), "Abbrechen");
 }
 
 TEST_F(HomePagesTest, OptionsAreKept) {

@@ -6,6 +6,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "engine/view/Label.h"
+#include "engine/view/Lines.h"
 #include "tests/Util/TempFolder.h"
 
 using namespace engine;
@@ -110,6 +111,8 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
     }
     label->setText("word");
     EXPECT_EQ(label->size.width, one) << "and gets it back";
+    const TextStyle narrow = fitted("longwordswithoutend are kept", {.size = 30, .room = {150, 300}});
+    EXPECT_EQ(linesOf("longwordswithoutend are kept", narrow).front(), "longwordswithoutend");
 }
 
 TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {

@@ -1,0 +1,31 @@
+#include "Classes/Scene/Languages.h"
+#include "engine/system/Settings.h"
+#include "tests/Util/TableTest.h"
+
+namespace {
+
+using testing::ElementsAre;
+
+struct LanguagesTest : TableTest {
+    LanguagesTest() {
+        write("package/table/Common_Lang.json", R"({"NAME": "OK", "EN": "OK", "KR": "확인"})");
+        tables.loadFromFile("Common_Lang.json", "Common_Lang", "NAME");
+    }
+    ~LanguagesTest() override { engine::Settings::main().set("LanguageCode", std::string()); }
+};
+
+TEST_F(LanguagesTest, ThoseWithTextsAreOffered) {
+    EXPECT_THAT(RV::offeredLanguages(), ElementsAre("EN", "KR"));
+    engine::Files::write(folder + "package/table/language/JP.json", R"({"Common_Lang": {"OK": "了解"}})");
+    EXPECT_THAT(RV::offeredLanguages(), ElementsAre("EN", "KR", "JP"));
+}
+
+TEST_F(LanguagesTest, EnglishStandsInForAnyOther) {
+    for (const auto& [chosen, spoken] : {std::pair("KR", "KR"), std::pair("DE", "EN"), std::pair("../KR", "EN")}) {
+        engine::Settings::main().set("LanguageCode", std::string(chosen));
+        RV::chooseLanguage();
+        EXPECT_EQ(tables.getLocalCode(), spoken);
+    }
+}
+
+}  // namespace
