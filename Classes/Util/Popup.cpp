@@ -16,6 +16,10 @@ constexpr int kPopupDepth = 101;
 constexpr int kLoadingBar = 20150805;  // its tag and its depth
 constexpr const char* kInputBlocker = "blockAllInput";
 
+struct LoadingBar : Node {
+    int answersToCome = 0;
+};
+
 /// Unlike a lookup it never makes what is missing.
 Node* existing(Node* parent, const std::string& name) {
     const std::vector<Node*> children = parent->children();
@@ -52,6 +56,11 @@ void ignoreSecondTap(Node* popup, const std::string& around) {
     if (!button) return;
     button->enabled = false;
     button->run(enable(button), "enable");
+}
+
+void fillCover(Node* holder, const std::string& layout, float dim) {
+    addBlackLayer(holder, 0, {}, dim);
+    if (Node* animation = playCSNode(layout, true)) centre(holder->add(animation));
 }
 
 bool isInTree(const Node* popup) {
@@ -146,8 +155,7 @@ Node* makeGuidePopup(Node* parent, const std::string& layout, const std::string&
 
 Node* coverScreen(Node* parent, const std::string& layout, float dim, int depth) {
     Node* holder = parent->add(make(), depth);
-    addBlackLayer(holder, 0, {}, dim);
-    if (Node* animation = playCSNode(layout, true)) centre(holder->add(animation));
+    fillCover(holder, layout, dim);
     return holder;
 }
 
@@ -170,7 +178,18 @@ void showLoadingBar(float dim) {
 void showLoadingBar(float dim, Node* scene) {
     if (!scene || scene->childByTag(kLoadingBar)) return;
     Director::main().input.cancelAll();
-    coverScreen(scene, "Ingame_Node/loading_icon_1.csb", dim, kLoadingBar)->tag = kLoadingBar;
+    Node* bar = scene->add(make<LoadingBar>(), kLoadingBar);
+    bar->tag = kLoadingBar;
+    fillCover(bar, "Ingame_Node/loading_icon_1.csb", dim);
+}
+
+Callback awaitAnswer(Node* scene) {
+    showLoadingBar(0.63f, scene);
+    const Weak<LoadingBar> bar = scene ? dynamic_cast<LoadingBar*>(scene->childByTag(kLoadingBar)) : nullptr;
+    if (bar) ++bar->answersToCome;
+    return [bar] {
+        if (bar && --bar->answersToCome == 0) bar->remove();
+    };
 }
 
 void hideLoadingBar() {

@@ -53,14 +53,17 @@ void showLoadingBar(float dim);
 void showLoadingBar(float dim, Node* scene);
 void hideLoadingBar();
 
-/// Shows the loading indicator until the reply of a request arrives, which it hands on. It does neither once the screen
-/// that asked has gone: what is shown then belongs to another one.
+/// Shows the loading indicator of a scene for one more answer. It goes with the last of them: call what this returns
+/// when yours has come.
+Callback awaitAnswer(Node* scene);
+/// Shows the loading indicator until the reply of a request arrives, which it hands on unless the screen that asked has
+/// gone.
 auto whileLoading(Node* screen, auto onReply) {
-    showLoadingBar(0.63f, getTopParent(screen));
-    return whileOnScreen(screen, [onReply = std::move(onReply)](auto&&... reply) {
-        hideLoadingBar();
+    return [onAnswer = awaitAnswer(getTopParent(screen)),
+            onReply = whileOnScreen(screen, std::move(onReply))](auto&&... reply) {
+        onAnswer();
         onReply(std::forward<decltype(reply)>(reply)...);
-    });
+    };
 }
 
 }  // namespace kx

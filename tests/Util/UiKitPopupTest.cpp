@@ -83,15 +83,18 @@ TEST_F(PopupKit, LeavesTheListHoweverItGoes) {
     EXPECT_TRUE(openPopups().empty());
 }
 
-TEST_F(PopupKit, LoadingIndicatorIsShownOnce) {
+TEST_F(PopupKit, LoadingIndicatorIsShownOnceAndUntilTheLastAnswer) {
     const auto shown = [&] { return static_cast<int>(scene->children().size()) - 1; };
     int code = 0;
-    const auto reply = whileLoading(layer, [&](int answer) { code = answer; });
+    const auto keep = [&](int answer) { code = answer; };
+    const auto reply = whileLoading(layer, keep), other = whileLoading(layer, keep);
     showLoadingBar(0.63f);
     ASSERT_EQ(shown(), 1);
     EXPECT_EQ(scene->childByTag(20150805)->children()[0]->children()[0]->opacity, 160);
     reply(7);
     EXPECT_EQ(code, 7);
+    EXPECT_EQ(shown(), 1);
+    other(8);
     EXPECT_EQ(shown(), 0);
 
     Widget* below = layer->add(make<Widget>());
@@ -112,10 +115,6 @@ struct InputKit : PopupKit {
         layouts["Layer/pop_input_common.csb"] = {"input_box_1_1", "Button_ok", "Button_cancel"};
         Host::main().textLength = countCharacters;
         Host::main().firstCharacters = firstCharacters;
-    }
-    ~InputKit() override {
-        Host::main().textLength = nullptr;
-        Host::main().firstCharacters = nullptr;
     }
 };
 
