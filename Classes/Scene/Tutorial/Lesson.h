@@ -71,6 +71,9 @@ struct Lesson {
 /// The lesson of a stored step.
 const Lesson& lessonOf(int step);
 
+/// The first hero whom a potion offers to choose. Null while none does.
+Node* drinker();
+
 // In the middle of a battle.
 extern const std::vector<LessonStep> kSpellLesson, kSkillLesson;
 

@@ -77,14 +77,6 @@ Node* potion() {
 Node* useButton() {
     return inPopups({"spop_add_item_use", "popup", "Button_use"});
 }
-/// The potion offers every hero.
-Node* drinker() {
-    const std::vector<Node*> marks = currentBoard()->layer(Layer::Fx)->children();
-    for (Node* mark : marks) {
-        if (Node* button = firstButton(mark)) return button;
-    }
-    return nullptr;
-}
 
 void endGuidance(TutorialScene&) {
     stage().tutorial = false;
@@ -248,6 +240,14 @@ const Lesson kFirstStage{
               Tap{portrait}, endGuidance}};
 
 }  // namespace
+
+Node* drinker() {
+    const std::vector<Node*> marks = currentBoard()->layer(Layer::Fx)->children();
+    for (Node* mark : marks) {
+        if (Node* button = firstButton(mark)) return button;
+    }
+    return nullptr;
+}
 
 const std::vector<LessonStep> kSpellLesson{hint("tuto_pop_5_9", "TUTO_VOZIR_DSC_5_9"), offerTurn, Tap{spellButton},
                                            Tap{castButton, 1}};

@@ -125,7 +125,8 @@ Act TutorialScene::untilDone(float patience) {
 /// Until nothing happens but what the player does.
 Act TutorialScene::untilQuiet() {
     const Board& board = *currentBoard();
-    while (board.play == Board::Play::Action || board.logic->isRunning("turn")) co_await nextTick();
+    const auto isActing = [&] { return board.play == Board::Play::Action && !drinker(); };
+    while (isActing() || board.logic->isRunning("turn")) co_await nextTick();
 }
 
 Act TutorialScene::take(Speech speech) {
