@@ -49,8 +49,8 @@ class Session : public std::enable_shared_from_this<Session> {
  private:
     using Answered = void (Session::*)(const std::string& body);
 
-    void ask(std::optional<std::string> body, Answered answered) {
-        sendHttp({address_, std::move(body), "text/plain;charset=UTF-8"},
+    void ask(std::optional<std::string> body, Answered answered, bool isForNews = false) {
+        sendHttp({.url = address_, .body = std::move(body), .type = "text/plain;charset=UTF-8", .isForNews = isForNews},
                  [self = shared_from_this(), answered](const HttpResponse& response) {
                      if (response.status == 200) return (self.get()->*answered)(response.body);
                      self->sending_ = 0;  // perhaps nobody has heard it
@@ -71,7 +71,7 @@ class Session : public std::enable_shared_from_this<Session> {
 
     /// One request always waits for what the server has to say.
     void poll() {
-        if (tell_) ask({}, &Session::heard);
+        if (tell_) ask({}, &Session::heard, true);
     }
     void heard(const std::string& body) {
         for (const std::string& packet : packets::split(body)) {

@@ -39,7 +39,8 @@ void play(float seconds) {
     for (int ticks = ticksIn(seconds); ticks > 0 && !Director::main().hasEnded(); --ticks) {
         while (Textures::main().isLoading()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         // A server answers in real time.
-        if (isAwaitingHttp()) std::this_thread::sleep_for(std::chrono::duration<float>(1 / kTicksPerSecond));
+        if (isAwaitingHttp() || isAwaitingNews())
+            std::this_thread::sleep_for(std::chrono::duration<float>(1 / kTicksPerSecond));
         Director::main().tick();
     }
 }

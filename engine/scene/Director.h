@@ -29,8 +29,8 @@ class Director : public ActOwner {
     void stopLoop() { stopped_ = true; }
     void startLoop() { stopped_ = false; }
     bool isStopped() const { return stopped_; }
-    /// Asks the program to close.
-    void end() { ended_ = true; }
+    /// Asks the program to close, or to stay after all.
+    void end(bool ended = true) { ended_ = ended; }
     bool hasEnded() const { return ended_; }
 
     void draw(Canvas& canvas);

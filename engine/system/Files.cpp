@@ -73,7 +73,7 @@ Files& Files::main() {
 
 void Files::setWritablePath(const std::string& folder) {
     const std::lock_guard guard(folders_);
-    writable_ = fullFolder(folder);
+    writable_ = folder.empty() ? folder : fullFolder(folder);
 }
 
 void Files::addSearchPath(const std::string& folder, bool inFront) {

@@ -47,7 +47,8 @@ class Files {
  public:
     static Files& main();
 
-    /// Where the program may write: its player's own folder, with a slash at the end.
+    /// Where the program may write: its player's own folder, with a slash at the end. Empty for
+    /// none.
     const std::string& writablePath() const { return writable_; }
     void setWritablePath(const std::string& folder);
 

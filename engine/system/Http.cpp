@@ -18,7 +18,12 @@ namespace engine {
 
 namespace {
 
-std::atomic<int> awaited = 0;
+/// Requests on their way, those for news apart.
+std::atomic<int> awaited = 0, awaitedNews = 0;
+
+std::atomic<int>& countOf(const HttpRequest& request) {
+    return request.isForNews ? awaitedNews : awaited;
+}
 
 constexpr long kConnectSeconds = 30, kSilentSeconds = 60;
 
@@ -127,11 +132,10 @@ class Sender {
             transfer->response = {};
             logOnce(std::string("A request got no answer: ") + curl_easy_strerror(result));
         }
+        std::atomic<int>& count = countOf(transfer->request);
         // Moved, so that what `done` holds is let go of on the main thread too.
-        Director::main().runOnMainThread([transfer = std::move(transfer)] {
-            --awaited;
-            transfer->done(transfer->response);
-        });
+        Director::main().runOnMainThread([transfer = std::move(transfer)] { transfer->done(transfer->response); });
+        --count;
     }
 
     void close(CURL* handle) {
@@ -153,12 +157,16 @@ void sendHttp(HttpRequest request, HttpDone done) {
     // The thread hands its answers to the director, so that one has to outlive it.
     Director::main();
     static Sender sender;
-    ++awaited;
+    ++countOf(request);
     sender.send(std::make_shared<Transfer>(Transfer{std::move(request), std::move(done)}));
 }
 
 bool isAwaitingHttp() {
     return awaited > 0;
+}
+
+bool isAwaitingNews() {
+    return awaitedNews > 0;
 }
 
 }  // namespace engine

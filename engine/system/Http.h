@@ -18,6 +18,8 @@ struct HttpRequest {
     std::shared_ptr<NewFile> file = {};
     /// Names what is asked for. Sent again with the same key it is answered as before, and not done twice.
     std::string key = {};
+    /// Only news end it, however long they take.
+    bool isForNews = false;
 };
 
 /// Without a whole answer the status is 0 and the body empty.
@@ -30,7 +32,9 @@ using HttpDone = std::function<void(const HttpResponse&)>;
 /// Sends over HTTP or HTTPS, side by side with other requests. Calls `done` exactly once, on the main thread in a later
 /// tick. Bodies carry account keys: nothing of them is ever logged.
 void sendHttp(HttpRequest request, HttpDone done);
-/// Whether any request has still to call `done`.
+/// Whether an answer is still on its way to the main thread.
 bool isAwaitingHttp();
+/// Whether any request is for news.
+bool isAwaitingNews();
 
 }  // namespace engine

@@ -19,16 +19,9 @@ namespace {
 
 struct AwayTest : testing::Test {
     AwayTest() {
-        Settings::main().open("");
         Settings::main().set("USERKEY", "somebody");
         ServerScreens::start = [] { ++restarts; };
         restarts = 0;
-    }
-    ~AwayTest() override {
-        ServerScreens::start = [] {};
-        Settings::main().open("");
-        ServerAddr::instance.reset();
-        awaySince.reset();
     }
 
     void goAway(int seconds) {
@@ -97,7 +90,6 @@ TEST_F(AwayTest, AFriendlyMatchIsWithdrawnWhileTheGameStandsStill) {
     EXPECT_EQ(Clock::main().now(), tick);
     EXPECT_THAT(server.request, testing::HasSubstr("seq=7"));
     enterForeground();
-    GuildList::instance.reset();
 }
 
 }  // namespace

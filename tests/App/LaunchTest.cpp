@@ -12,7 +12,6 @@ namespace {
 TEST(Launch, ShowsTheFirstSceneWithDownloadedFilesInFront) {
     TempFolder folder;
     Files& files = Files::main();
-    files.clearSearchPaths();
     files.setWritablePath(folder + "player");
     files.addSearchPath(folder + "package");
 
@@ -25,7 +24,6 @@ TEST(Launch, ShowsTheFirstSceneWithDownloadedFilesInFront) {
         ASSERT_TRUE(Files::write(folder + place + "Hero.json", place));
         EXPECT_EQ(files.read("Hero.json"), place);
     }
-    files.clearSearchPaths();
 }
 
 }  // namespace

@@ -8,11 +8,6 @@
 
 /// Small tables of its own, so that a change of balance breaks no test, and an account that nobody has played.
 struct RecordTest : TableTest {
-    ~RecordTest() override {
-        RV::UserInfo::instance.reset();
-        RV::HeroInfoList::instance.reset();
-    }
-
     void table(const std::string& name, const std::string& keyColumn, const std::string& rows) {
         write("package/" + name + ".json", rows);
         tables.loadFromFile(name + ".json", name, keyColumn);

@@ -36,8 +36,6 @@ TEST_F(RecordViewsTest, PortraitsWearTheFrameOfTheirGrade) {
     EXPECT_THAT(pictures, testing::ElementsAre("GUI_resource/thum_hero_middle/hero_003_m.png",
                                                "GUI_resource/ui_common_etc/grade_frame_2_s.png"));
     EXPECT_EQ(parent.child("hero")->children().size(), 1);
-    Textures::main().sources.pop_back();
-    Textures::main().purge();
 }
 
 TEST_F(RecordViewsTest, RichTextBreaksItsLines) {

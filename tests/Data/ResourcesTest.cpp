@@ -508,8 +508,6 @@ TEST(Stages, CanBePlayed) {
         for (const auto& room : RV::stage().rooms())
             EXPECT_THAT(RoomCheck(*room, gimmicks).run(), IsEmpty()) << file.path() << ", room " << room->index;
     }
-    RV::Stage::instance.reset();
-    engine::Files::main().clearSearchPaths();
 }
 
 TEST(Stages, FaultsOfARoomAreFound) {

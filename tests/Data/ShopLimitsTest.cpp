@@ -8,10 +8,6 @@ namespace {
 
 struct LimitKit : UiKit {
     LimitKit() { layouts["Layer/s_pop_notice.csb"] = {"Text_notice"}; }
-    ~LimitKit() override {
-        UserInfo::instance.reset();
-        RuneList::instance.reset();
-    }
 };
 
 TEST_F(LimitKit, GoldMayReachItsLimitAndRunesMayNot) {

@@ -38,7 +38,6 @@ TEST(EnemyAI, MovesFollowTierAndType) {
         EnemyAI::setAIType(row.type);
         for (const int move : row.moves) EXPECT_EQ(EnemyAI::setNextMove(), move) << row.tier << " " << row.type;
     }
-    UserInfo::instance.reset();
 }
 
 TEST(EnemyAI, ShortWaysAndLongOnes) {

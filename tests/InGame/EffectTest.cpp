@@ -13,9 +13,6 @@ struct EffectTest : UiKit {
         layouts["animation/cha_001/hit.csb"];
         EffectCS::boardLayer = []() -> Node* { return Director::main().runningScene(); };
     }
-    ~EffectTest() override { EffectCS::boardLayer = boardLayer; }
-
-    Node* (*const boardLayer)() = EffectCS::boardLayer;
 
     Weak<Node> node;
     int calls = 0;

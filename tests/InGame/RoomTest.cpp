@@ -74,8 +74,6 @@ TEST(Room, GetsHarderWithThePlays) {
     EXPECT_EQ(callCount, 5);
     EXPECT_EQ(difficultyAfter(10), std::pair(3, std::vector{2, 4, 3, 1}));
     EXPECT_EQ(callCount, 4);
-    Settings::main().remove("PlayCount007");
-    Files::main().clearSearchPaths();
 }
 
 TEST(Room, SupplyFollowsItsDifficulty) {

@@ -14,10 +14,6 @@ namespace {
 
 struct StageFileTest : Test {
     StageFileTest() { Files::main().addSearchPath(folder + ""); }
-    ~StageFileTest() override {
-        Stage::instance.reset();
-        Files::main().clearSearchPaths();
-    }
 
     /// Returns what the log says.
     std::string load(const std::string& text) const {
@@ -86,7 +82,6 @@ TEST(Stage, ModesAndSizesOfBattles) {
     stage().setBattleTypeByTierId(8);
     EXPECT_EQ(stage().getBattleHeroCount(), 4);
     EXPECT_EQ(stage().getBattleMapName(), "stage/battle3v3.json");
-    Stage::instance.reset();
 }
 
 TEST(Stage, LeavesNothingBehind) {

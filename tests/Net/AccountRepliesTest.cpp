@@ -12,13 +12,6 @@ namespace Req = RV::Http::Req;
 namespace {
 
 struct AccountRepliesTest : NetTest {
-    ~AccountRepliesTest() override {
-        GiftList::instance.reset();
-        GuildList::instance.reset();
-        ItemList::instance.reset();
-        MissionList::instance.reset();
-        for (const char* key : {"USERKEY", "SECRETKEY", "SESSIONKEY", "CLEARSTAGE"}) settings.remove(key);
-    }
     Settings& settings = Settings::main();
 };
 

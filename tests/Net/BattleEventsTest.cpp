@@ -226,7 +226,6 @@ TEST(BattleEvents, AServerThatSpeaksTooEarlyOpensNothing) {
     here.server.tell("onEnterInGameScene");
     here.server.tell("loadingDone");
     EXPECT_EQ(opened, 1);
-    ServerScreens::battle = [] {};
 }
 
 TEST(BattleEvents, AFingerAndStepsMayMix) {

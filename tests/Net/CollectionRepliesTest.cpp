@@ -11,12 +11,6 @@ namespace Req = RV::Http::Req;
 namespace {
 
 struct CollectionRepliesTest : NetTest {
-    ~CollectionRepliesTest() override {
-        RuneList::instance.reset();
-        SpellInfoList::instance.reset();
-        ShopInfo::instance.reset();
-        Prices::instance.reset();
-    }
     static std::vector<int> runeSeqs() {
         std::vector<int> seqs;
         for (const RuneInfo& rune : RuneList::getInstance()->runes) seqs.push_back(rune.seq);

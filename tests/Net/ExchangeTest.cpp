@@ -88,12 +88,6 @@ TEST_F(ExchangeTest, TheServerTellsOfItself) {
 /// What an error code does on screen.
 struct ErrorKit : UiKit {
     ErrorKit() { layouts["Layer/s_pop_notice.csb"] = {"Button_ok", "Button_close_back", "Text_notice"}; }
-    ~ErrorKit() override {
-        Host::main().openUrl = {};
-        ServerScreens::start = ServerScreens::guildHome = [] {};
-        GuildList::instance.reset();
-        UserInfo::instance.reset();
-    }
 
     Node* popup() const { return getChild(scene, {"ErrorPopup", "NoticePopup", "popup"}); }
     void confirm() {

@@ -9,10 +9,6 @@ namespace Req = RV::Http::Req;
 namespace {
 
 struct GuildRepliesTest : NetTest {
-    ~GuildRepliesTest() override {
-        GuildList::instance.reset();
-        MissionList::instance.reset();
-    }
     GuildList& list = *GuildList::getInstance();
 };
 

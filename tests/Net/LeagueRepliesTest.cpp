@@ -14,14 +14,6 @@ namespace Req = RV::Http::Req;
 namespace {
 
 struct LeagueRepliesTest : NetTest {
-    ~LeagueRepliesTest() override {
-        LeagueGains::instance.reset();
-        RankingList::instance.reset();
-        RecentGameList::instance.reset();
-        ReplayInfoList::instance.reset();
-        SeasonInfo::instance.reset();
-        TeamManager::instance.reset();
-    }
     Settings& settings = Settings::main();
 };
 

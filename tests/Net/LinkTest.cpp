@@ -21,7 +21,6 @@ struct LinkTest : UiKit {
         layouts["Layer/s_pop_confirm_1.csb"] = {"Text_notice", "Button_ok"};
         stage().mode = StageMode::League;
     }
-    ~LinkTest() override { Stage::instance.reset(); }
 
     struct Menu : Node, LinkScreen {
         void onConnect() override { events.push_back("screen"); }
@@ -91,7 +90,6 @@ TEST_F(LinkTest, AMatchStandsTenErrorsAndTheEleventhEndsIt) {
     closePopup(openPopups().front(), true, true);  // by the back key
     pass(1);
     EXPECT_EQ(returns, 2);
-    ServerScreens::leagueHome = [] {};
 }
 
 TEST_F(LinkTest, ABattleThatTheServerNoLongerKnowsLeadsHome) {
@@ -165,7 +163,6 @@ TEST_F(LinkTest, FriendlyMatchesAreOpenedJoinedAndRefused) {
     EXPECT_EQ(popups(), 1u);
     EXPECT_EQ(list.chats.size(), 1u);
     EXPECT_THAT(guild.events, ElementsAre("chat"));
-    GuildList::instance.reset();
 }
 
 // --- the host ---
@@ -180,7 +177,6 @@ TEST_F(LinkTest, SignInAnswersOnceAndFailsWithoutAHost) {
     Native::onErrorConnectGooglePlayCallback();
     ticks(1);
     EXPECT_THAT(answers, ElementsAre("1", "0me"));
-    Host::main().signIn = {};
 }
 
 TEST_F(LinkTest, AnAdRewardsOnceAndMayBeFollowedByAnother) {

@@ -28,13 +28,6 @@ struct MatchTest : UiKit {
         link.connectServer({});
         server.welcome();
     }
-    ~MatchTest() override {
-        Stage::instance.reset();
-        TeamManager::instance.reset();
-        UserInfo::instance.reset();
-        SpellInfoList::instance.reset();
-        Files::main().clearSearchPaths();
-    }
 
     void bring(int heroes) {
         teams().party = std::vector<HeroInfo>(static_cast<size_t>(heroes));
@@ -170,7 +163,6 @@ TEST_F(MatchTest, TheBattleOpensOnceBothHaveLoadedAndGoesToWhoeverStays) {
     confirm();
     EXPECT_EQ(opened, "loading home ");
     EXPECT_FALSE(link.isConnected());
-    ServerScreens::battleLoading = ServerScreens::battle = ServerScreens::leagueHome = [] {};
 }
 
 TEST(MatchEnd, ReportsWhatTheWinnerHasLeft) {

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <chrono>
 #include <map>
 #include <string>
-#include <thread>
 #include <vector>
 
 #include "Classes/Data/RewardQueue.h"
@@ -14,15 +12,10 @@
 #include "engine/system/Settings.h"
 #include "tests/Data/RecordTest.h"
 #include "tests/Util/OneAnswer.h"
+#include "tests/Util/Time.h"
 
 /// Sends requests to a server that gives the answer that the test wants.
 struct NetTest : RecordTest {
-    ~NetTest() override {
-        RV::ServerAddr::instance.reset();
-        RV::ServerState::instance.reset();
-        RV::RewardQueue::entries.clear();
-    }
-
     /// Returns the code that the caller gets.
     template <class Request, class... Values>
     int answer(const std::string& head, const std::string& body, const Request& request, const Values&... values) {
@@ -31,11 +24,7 @@ struct NetTest : RecordTest {
         RV::Http::LostAnswers::instance.reset();  // it would first renew the records
         std::vector<int> codes;
         request(values..., [&](int code, const kx::JSON::Value&) { codes.push_back(code); });
-        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (codes.empty() && std::chrono::steady_clock::now() < latest) {
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-            engine::Director::main().tick();
-        }
+        letPassUntil([&] { return !codes.empty(); });
         const size_t path = server.request.find(' ') + 1, bodyStart = server.request.find("\r\n\r\n") + 4;
         sentTo = server.request.substr(path, server.request.find(' ', path) - path);
         sent = server.request.substr(bodyStart);

@@ -19,6 +19,7 @@
 #include "engine/system/Settings.h"
 #include "host/server/Server.h"
 #include "tests/Util/TempFolder.h"
+#include "tests/Util/Time.h"
 
 using namespace engine;
 using kx::ResourceDocu;
@@ -36,18 +37,11 @@ struct ResourceDocuTest : testing::Test {
         fs::create_directories(folder + "served");
         Files::main().addSearchPath("Resources");
         Files::main().setWritablePath(folder + "player");
-        Settings::main().open("");
         server = std::make_unique<server::Server>(
             server::Setup{.accounts = folder + "accounts.json", .resources = folder + "served"});
         RV::ServerAddr::getInstance()->address = server->url();
         RV::ServerAddr::getInstance()->res = server->url() + "/res";
         docu.setStateCallback([this] { hear(docu.state()); });
-    }
-    ~ResourceDocuTest() override {
-        ResourceDocu::instance.reset();
-        RV::ServerAddr::instance.reset();
-        Files::main().clearSearchPaths();
-        Host::main().freeMegabytes = {};
     }
 
     void serve(const std::string& name, const std::string& bytes) { Files::write(folder + "served/" + name, bytes); }
@@ -79,20 +73,12 @@ struct ResourceDocuTest : testing::Test {
         docu.isAgreed = true;
         docu.checkRemainSpace();
     }
-    bool waitFor(const std::function<bool()>& reached) {
-        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!reached() && std::chrono::steady_clock::now() < latest) {
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
-            Director::main().tick();
-        }
-        return reached();
-    }
     void start() {
         states.clear();
         docu.update([this] { ++ends; });
     }
     void finish() {
-        ASSERT_TRUE(waitFor([this] { return docu.isDone; }));
+        ASSERT_TRUE(letPassUntil([this] { return docu.isDone; }));
         docu.callback();
     }
     void run() {
@@ -162,7 +148,7 @@ TEST_F(ResourceDocuTest, AFullDiskWaitsForThePlayer) {
     serve("big.txt", std::string(300'000, 'x'));
     Host::main().freeMegabytes = [] { return 49; };
     start();
-    ASSERT_TRUE(waitFor([this] { return docu.state() == State::NoSpace; }));
+    ASSERT_TRUE(letPassUntil([this] { return docu.state() == State::NoSpace; }));
     EXPECT_EQ(held("big.txt"), "nothing");
 
     // More than there seemed to be.
@@ -173,7 +159,7 @@ TEST_F(ResourceDocuTest, AFullDiskWaitsForThePlayer) {
     const rlimit small{200'000, before.rlim_max};
     setrlimit(RLIMIT_FSIZE, &small);
     docu.checkRemainSpace();
-    EXPECT_TRUE(waitFor([this] { return docu.state() == State::NoSpace; }));
+    EXPECT_TRUE(letPassUntil([this] { return docu.state() == State::NoSpace; }));
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, ignored);
     EXPECT_EQ(std::distance(fs::directory_iterator(folder + "player"), {}), 0);
@@ -223,7 +209,7 @@ TEST_F(ShakyLine, AFileCutOffIsTriedAgainUntilItIsWhole) {
     Files::write(folder + "player/a.txt", "old");
     cuts = 2;
     start();
-    EXPECT_TRUE(waitFor([this] { return requestsFor("/a.txt") == 2; }));
+    EXPECT_TRUE(letPassUntil([this] { return requestsFor("/a.txt") == 2; }));
     EXPECT_EQ(held("a.txt"), "old");
     finish();
     EXPECT_TRUE(held("a.txt") == text);
@@ -234,7 +220,7 @@ TEST_F(ShakyLine, AStartInTheMiddleOfARunGoesOnWhereThatOneWas) {
     for (const char* name : {"a.txt", "b.txt", "c.txt"}) serve(name, name);
     serveArchive("0.zip", {{"ui/a.png", "button"}});
     start();
-    ASSERT_TRUE(waitFor([this] { return held("b.txt") == "b.txt"; }));
+    ASSERT_TRUE(letPassUntil([this] { return held("b.txt") == "b.txt"; }));
     Files::write(folder + "player/c.txt.abcdef.part", "of a program that was killed");
     run();
     EXPECT_EQ(ends, 1);

@@ -10,7 +10,6 @@ namespace {
 
 struct RewardsTest : NetTest {
     RewardsTest() { HeroInfoList::getInstance()->heroes.emplace_back().heroId = 3; }
-    ~RewardsTest() override { RuneList::instance.reset(); }
 
     static auto Entry(int type, int value) { return RewardEntry{type, value, RewardOption::Normal}; }
     static void fold(void (*fold)(const JSON::Value&), const std::string& json) { fold(JSON::parse(json, "reply")); }

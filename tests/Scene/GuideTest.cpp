@@ -8,7 +8,6 @@ namespace {
 /// A player who has just come through the first training.
 struct GuideTest : ScreenTest {
     GuideTest() { begin(); }
-    ~GuideTest() override { stage().tutorial = false; }
 
     void begin() {
         Settings::main().open("");
@@ -133,7 +132,7 @@ TEST_F(GuideTest, HastyTapsReachNothingBelowTheInstructor) {
     const Vec2 place = map->toWorld(Vec2(map->size) * 0.5f);
     for (int ticks = 0; ticks < 200 && director.runningScene() == home; ++ticks) {
         director.input.began(1, place);
-        director.tick();
+        letTick();
         director.input.ended(1, place);
     }
     EXPECT_EQ(director.runningScene(), home);

@@ -121,11 +121,7 @@ TEST_F(GuildTest, AnInvitationThatIsTakenBackGoesFromTheChatOfOthers) {
     visit();
     EXPECT_TRUE(find("Button_freegame_join"));
     server->change([&](Json& world) { chat(world) = Json::array(); });
-    for (int tries = 0; tries < 100 && find("Button_freegame_join"); ++tries) {
-        pass(0.2f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
-    EXPECT_FALSE(find("Button_freegame_join"));
+    EXPECT_TRUE(letPassUntil([this] { return !find("Button_freegame_join"); }));
 }
 
 TEST_F(GuildTest, TheGuildTabOffersGuildsAfterAVainSearch) {
@@ -148,10 +144,7 @@ TEST_F(GuildTest, TheChatFollowsWhoeverReadsItsEnd) {
             entry["seq"] = int(entry["seq"]) + 1;
             chat(world).push_back(entry);
         });
-        for (int tries = 0; tries < 100 && view.inner->size.height == height; ++tries) {
-            pass(0.2f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        }
+        letPassUntil([&] { return view.inner->size.height != height; });
         return view.inner->position.y;
     };
     EXPECT_EQ(hear(), 0);

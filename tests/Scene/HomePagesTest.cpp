@@ -70,10 +70,7 @@ TEST_F(HomePagesTest, GiftsGoOnComingWhenTheMailboxCloses) {
     const auto& gifts = GiftList::getInstance()->gifts;
     const size_t before = gifts.size();
     touch("Button_get_all");
-    for (int i = 0; i < 5000 && gifts.size() + 1 >= before; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        director.tick();
-    }
+    letPassUntil([&] { return gifts.size() + 1 < before; });
     director.input.keyReleased(engine::Key::Back);
     settle();
     EXPECT_FALSE(isLoading());
@@ -130,7 +127,6 @@ TEST_F(HomePagesTest, OptionsAreKept) {
     std::string copied;
     engine::Host::main().copyText = [&](const std::string& text) { copied = text; };
     tap("Button_copy_cs_code");
-    engine::Host::main().copyText = nullptr;
     EXPECT_EQ(copied, user().csCode);
     tap("Button_ok");
     tapAll({"Button_tab_profile", "Button_change_profile", "thum_profile_3", "Button_close"});

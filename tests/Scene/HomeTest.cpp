@@ -24,15 +24,6 @@ struct HomeTest : ScreenTest {
         text << std::put_time(std::gmtime(&time), "%F %T");
         return text.str();
     }
-    template <class Condition>
-    void waitFor(Condition condition) {
-        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (!condition() && std::chrono::steady_clock::now() < latest) {
-            pass(0.1f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(10));
-        }
-        EXPECT_TRUE(condition());
-    }
 
     /// What was won is on the server too.
     void expectPaid() {
@@ -170,7 +161,7 @@ TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
     EXPECT_FALSE(find("f_Text_GET"));
     user().treasureRemainTime = after(1.5);
     openCalm();
-    waitFor([&] { return find("f_Text_GET"); });
+    EXPECT_TRUE(letPassUntil([&] { return find("f_Text_GET"); }));
     EXPECT_FALSE(find("Text_open_box_now"));
 }
 
@@ -301,11 +292,11 @@ TEST_F(HomeTest, TheWayHomeWaitsForTheServer) {
     const Scene* before = director.runningScene();
     server.reset();
     screen<MainMenuScene>()->goTesselLeagueMain();
-    waitFor([&] { return !openPopups().empty(); });
+    EXPECT_TRUE(letPassUntil([&] { return !openPopups().empty(); }));
     EXPECT_EQ(director.runningScene(), before);
     startServer();
     tap("Button_ok");
-    waitFor([&] { return director.runningScene() != before; });
+    EXPECT_TRUE(letPassUntil([&] { return director.runningScene() != before; }));
 }
 
 }  // namespace

@@ -20,10 +20,6 @@ struct Journey : ScreenTest {
         Host::main().firstCharacters = firstCharacters;
         Host::main().makeSocket = [](auto onEvent) { return std::make_unique<duel::FastSocket>(onEvent); };
     }
-    ~Journey() override {
-        Host::main() = {};
-        Settings::main().open("");
-    }
 
     /// The program starts, and knows what it has kept.
     void startProgram() {

@@ -102,11 +102,7 @@ TEST_F(LeaguePagesTest, ABattleOfOthersIsWatchedAndMarked) {
     ServerScreens::battleLoading = [] { engine::Director::main().replaceScene(createLoading()); };
     tap("Button_replay");
     EXPECT_TRUE(stage().isReplay());
-    for (int i = 0; i < 5000 && !kx::runningChild("INGAMESCENE"); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        director.tick();
-    }
-    EXPECT_TRUE(kx::runningChild("INGAMESCENE"));
+    EXPECT_TRUE(letPassUntil([] { return kx::runningChild("INGAMESCENE"); }));
     open(createTesselLeagueMain());
     showReplayListPopup(home(), 1);
     settle();

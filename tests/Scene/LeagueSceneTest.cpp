@@ -45,7 +45,6 @@ struct LeagueScene : ScenePlay {
         Files::write(folder + "stage/battle2v2.json", map);
         loadTables();
     }
-    ~LeagueScene() override { JsonTable::instance.reset(); }
 
     void show(StageMode mode) {
         EnemyAI::setAIType(1);
@@ -139,7 +138,6 @@ TEST_F(LeagueScene, AFriendlyMatchCountsForTheDayUnlessItIsGivenUp) {
         pass(5);
         EXPECT_EQ(quests.dailyQuest()->count, counted);
     }
-    MissionList::instance.reset();
 }
 
 TEST_F(LeagueScene, WhereTheServerRefusesTheResultThePlayerMayStillLeave) {

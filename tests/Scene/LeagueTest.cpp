@@ -19,7 +19,6 @@ struct SilentSocket : engine::SocketClient {
 
 struct LeagueTest : ScreenTest {
     LeagueTest() {
-        kx::SocketIO::release();  // of a test before
         engine::Host::main().makeSocket = [](auto) { return std::make_unique<SilentSocket>(); };
         arrange({{"tierId", 2}});
         for (int party = 1; party <= 3; ++party) {

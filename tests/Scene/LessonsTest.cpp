@@ -17,12 +17,6 @@ namespace {
 
 /// A pupil who does what the finger shows.
 struct LessonsTest : ScreenTest {
-    ~LessonsTest() override {
-        director.replaceScene(make<Scene>());
-        pass(0.1f);
-        Stage::instance.reset();
-        TeamManager::instance.reset();
-    }
     /// Does what nobody has asked for, and takes the way out, but not to its end.
     void fumble() {
         director.input.began(1, {50, 720});
@@ -134,7 +128,7 @@ TEST_F(LessonsTest, AButtonMayGoJustBeforeItIsTapped) {
     const Vec2 finger = find("FINGER")->toWorld({});
     const Weak<Node> button = teams().getPlayerTeamInfo()->spell->button.get();
     director.runningScene()->run(after(0.01f, [button] { button->remove(); }));
-    while (button) director.tick();
+    while (button) letTick();
     director.input.began(1, finger);
     director.input.ended(1, finger);
     pass(10);

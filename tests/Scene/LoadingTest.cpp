@@ -39,13 +39,6 @@ TEST(LoadingManifest, NamesWhatEachThingNeedsOnce) {
 }
 
 struct LoadingTest : ScreenTest {
-    ~LoadingTest() override {
-        director.replaceScene(make<Scene>());
-        pass(0.1f);
-        ServerScreens::battleLoading = ServerScreens::battle = [] {};
-        Stage::instance.reset();
-        TeamManager::instance.reset();
-    }
     bool isLoading() const { return find("Text_L_TIP"); }
 };
 
@@ -58,7 +51,6 @@ TEST_F(LoadingTest, AStageOpensOnceItsPicturesAreThereOrBroken) {
     pass(0.05f);
     EXPECT_TRUE(isLoading());
     director.input.keyReleased(Key::Back);
-    while (Textures::main().isLoading()) std::this_thread::yield();
     pass(5);
     EXPECT_TRUE(runningChild("INGAMESCENE"));
 }

@@ -10,7 +10,6 @@ namespace {
 
 struct AdventureMap : ScreenTest {
     AdventureMap() { StageProgress::currentEpisode = 0; }
-    ~AdventureMap() override { StageProgress::currentEpisode = 0; }
 };
 
 TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {

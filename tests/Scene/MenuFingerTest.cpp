@@ -33,10 +33,7 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
         Host::main().firstCharacters = firstCharacters;
         Files::main().setWritablePath(folder + "downloads");
     }
-    ~MenuFinger() override {
-        connect(true);
-        Host::main() = {};
-    }
+    ~MenuFinger() override { connect(true); }
 
     int draw(size_t count) { return static_cast<int>(chance() % count); }
 

@@ -51,7 +51,7 @@ TEST_F(MenuTest, AMessageGoesOnOnlyAfterItsOkAndOnce) {
 
 TEST_F(MenuTest, WhatPopsUpOnAScreenThatIsLeftKeepsNobodyThere) {
     screen<Bars>()->goTesselLeagueMain();
-    while (!isLoading()) director.tick();
+    letPassUntil(isLoading);
     screen<Bars>()->showConfirmPopup("Too late", {});
     settle();
     EXPECT_FALSE(screen<Bars>());

@@ -12,6 +12,7 @@
 #include "engine/system/Settings.h"
 #include "tests/Scene/OneRow.h"
 #include "tests/Util/TempFolder.h"
+#include "tests/Util/Time.h"
 
 namespace RV {
 
@@ -20,24 +21,13 @@ struct ScenePlay : testing::Test {
     ScenePlay() {
         Files::main().addSearchPath("Resources");
         Files::main().addSearchPath(folder + "", true);
-        Settings::main().open("");  // nothing played before, and nothing kept
         Textures::main().sources.push_back([](const std::string&) {
             return Picture{60, 60, std::vector<uint8_t>(60 * 60 * 4, 255)};
         });
         Layouts::main().sources.push_back([](const std::string&) { return Layout{make(), nullptr}; });
     }
-    ~ScenePlay() override {
-        director.replaceScene(make<Scene>());
-        pass(0.1f);
-        Files::main().clearSearchPaths();
-        Textures::main().sources.pop_back();
-        Textures::main().purge();
-        Layouts::main().sources.pop_back();
-    }
 
-    void pass(float seconds) {
-        for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
-    }
+    static void pass(float seconds) { letPass(seconds); }
 
     void tap(Vec2 point) {
         director.input.began(1, point);

@@ -122,22 +122,6 @@ ScreenTest::ScreenTest() {
     RV::launch([]() -> Scene* { return nullptr; });
 }
 
-ScreenTest::~ScreenTest() {
-    using RV::ServerScreens;
-    ServerScreens::start = ServerScreens::guildHome = ServerScreens::leagueHome = [] {};
-    ServerScreens::battleLoading = ServerScreens::battle = [] {};
-    RV::NetworkManager::instance.reset();
-    Host::main().makeSocket = nullptr;
-    director.replaceScene(make<Scene>());
-    pass(0.1f);
-    RV::Stage::instance.reset();
-    RV::BackStack::clear();
-    Textures::main().sources.pop_back();
-    Textures::main().purge();
-    Layouts::main().sources.pop_back();
-    kx::openPopups().clear();
-}
-
 void ScreenTest::open(Scene* scene) {
     ASSERT_TRUE(scene);
     director.replaceScene(scene);
@@ -146,7 +130,7 @@ void ScreenTest::open(Scene* scene) {
 }
 
 void ScreenTest::pass(float seconds) {
-    for (int ticks = ticksIn(seconds); ticks > 0; --ticks) director.tick();
+    letPass(seconds);
 }
 
 std::vector<std::string> ScreenTest::languages() {
@@ -161,13 +145,12 @@ bool ScreenTest::isLoading() {
 }
 
 void ScreenTest::settle() {
-    const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    for (int quiet = 0; quiet < ticksIn(0.5f) && std::chrono::steady_clock::now() < latest; ++quiet) {
-        director.tick();
-        if (!isLoading() && !director.isChangingScene()) continue;
-        quiet = 0;
-        std::this_thread::sleep_for(std::chrono::microseconds(300));
-    }
+    int quiet = 0;
+    letPassUntil([&] {
+        const bool isBusy = isLoading() || isAwaitingHttp() || director.isChangingScene();
+        quiet = isBusy ? 0 : quiet + 1;
+        return quiet > ticksIn(0.5f);
+    });
 }
 
 Node* ScreenTest::top() const {

@@ -14,7 +14,6 @@
 /// and a finger. With PAGES=folder in the environment every page that a test looks at becomes a picture there.
 struct ScreenTest : OnlineTest {
     ScreenTest();
-    ~ScreenTest() override;
 
     /// Shows a screen and waits until it stands.
     void open(engine::Scene* scene);

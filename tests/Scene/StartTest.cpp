@@ -27,13 +27,6 @@ struct StartTest : ScreenTest {
         Settings::main().set("TUTORIALSTEP", 5);
         turnOn();
     }
-    ~StartTest() override {
-        director.replaceScene(make<Scene>());
-        pass(0.1f);
-        Host::main() = {};
-        Settings::main().open("");
-        Stage::instance.reset();
-    }
 
     /// The program starts, and knows what it has kept.
     void turnOn() {
@@ -279,10 +272,7 @@ TEST_F(StartTest, ADownloadEndsWithTheTitleThatAskedForIt) {
     kx::ResourceDocu::getInstance()->isAgreed = true;
     kx::ResourceDocu::getInstance()->checkRemainSpace();
     director.replaceScene(createTitle());
-    for (int i = 0; i < 600; ++i) {
-        director.tick();
-        std::this_thread::sleep_for(std::chrono::microseconds(500));
-    }
+    pass(10);
     EXPECT_FALSE(isLoading());
     touchTitle();
     tap("Button_ok");

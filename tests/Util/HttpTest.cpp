@@ -8,6 +8,7 @@
 #include "engine/scene/Director.h"
 #include "engine/system/Host.h"
 #include "tests/Util/OneAnswer.h"
+#include "tests/Util/Time.h"
 
 using namespace engine;
 using namespace std::string_literals;
@@ -27,11 +28,7 @@ struct Answers {
     }
     HttpResponse wait() {
         EXPECT_TRUE(got.empty()) << "answered inside the call";
-        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-        while (got.empty() && std::chrono::steady_clock::now() < latest) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            Director::main().tick();
-        }
+        letPassUntil([this] { return !got.empty(); });
         return got.size() == 1 ? got.front() : HttpResponse{-1, "no answer"};
     }
 };
@@ -99,7 +96,6 @@ TEST(SocketIO, TheFirstHandlerOfAnEventStaysUntilDisconnect) {
     kx::SocketIO::disconnect();
     kx::SocketIO::release();
     EXPECT_FALSE(kx::SocketIO::isConnected());
-    Host::main().makeSocket = {};
 }
 
 }  // namespace

@@ -17,12 +17,6 @@ struct SoundTest : testing::Test {
             return Samples(100);
         }};
     }
-    ~SoundTest() override {
-        kx::pauseBgm();
-        Audio::main().stopAll();
-        Audio::main().sources.clear();
-        for (const char* key : {"BGMPAUSE", "FXPAUSE"}) Settings::main().remove(key);
-    }
 
     int starts = 0;
 };

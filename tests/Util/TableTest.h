@@ -12,10 +12,6 @@ struct TableTest : testing::Test {
         engine::Files::main().setWritablePath(folder + "player");
         engine::Files::main().addSearchPath(folder + "package");
     }
-    ~TableTest() override {
-        kx::JsonTable::instance.reset();
-        engine::Files::main().clearSearchPaths();
-    }
 
     void write(const std::string& name, const std::string& rows) const {
         ASSERT_TRUE(engine::Files::write(folder + name, R"({"data": [)" + rows + "]}"));

@@ -11,6 +11,7 @@
 #include "engine/scene/Director.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/view/Label.h"
+#include "tests/Util/Time.h"
 
 /// A scene with made-up layouts and pictures, and a finger.
 struct UiKit : testing::Test {
@@ -25,16 +26,9 @@ struct UiKit : testing::Test {
         ticks(2);
         scene = director.runningScene();
     }
-    ~UiKit() override {
-        director.replaceScene(engine::make<engine::Scene>());
-        ticks(2);
-        engine::Layouts::main().sources.pop_back();
-        engine::Textures::main().sources.pop_back();
-        engine::Textures::main().purge();
-    }
 
     void ticks(int count) {
-        for (; count > 0; --count) director.tick();
+        for (; count > 0; --count) letTick();
     }
     static engine::Vec2 middleOf(const engine::Node* node) { return node->toWorld(engine::Vec2(node->size) * 0.5f); }
     void tap(const engine::Node* node) {

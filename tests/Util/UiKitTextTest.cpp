@@ -14,10 +14,6 @@ struct TextKit : UiKit {
         load("Common_Lang", "NAME", R"({"NAME": "OK", "KR": "A long text\\nin two lines"})");
         load("OS_error_Lang", "ID", R"({"ID": 100, "KR": "Something failed"}, {"ID": 7, "KR": "Full"})");
     }
-    ~TextKit() override {
-        JsonTable::instance.reset();
-        Files::main().clearSearchPaths();
-    }
     void load(const std::string& table, const char* key, const std::string& rows) {
         Files::write(folder + "package/" + table + ".json", R"({"data": [)" + rows + "]}");
         JsonTable::getInstance()->loadFromFile(table + ".json", table, key);

@@ -24,10 +24,6 @@ struct LayoutTest : testing::Test {
         ticks(2);
         scene = Director::main().runningScene();
     }
-    ~LayoutTest() override {
-        Layouts::main().sources.clear();
-        Files::main().clearSearchPaths();
-    }
 
     void write(const std::string& name, const std::string& text) { ASSERT_TRUE(Files::write(folder + name, text)); }
     Layout load(const std::string& text) {

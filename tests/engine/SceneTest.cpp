@@ -53,10 +53,6 @@ struct NodeTest : testing::Test {
         ticks(1);
         scene = Director::main().runningScene();
     }
-    ~NodeTest() override {
-        Director::main().replaceScene(make<Scene>());
-        ticks(2);
-    }
     Scene* scene;
 };
 
@@ -125,8 +121,15 @@ TEST_F(NodeTest, PlacesFollowAnchorScaleAndTurn) {
 TEST_F(NodeTest, TouchGoesFromTopToBottomUntilSwallowed) {
     std::string log;
     const auto listener = [&](const char* mark, bool claims, bool swallows, int priority = 0) {
-        return TouchListener{[=, &log](const Touch&) { log += mark; return claims; }, {},
-                             [=, &log](const Touch&) { log += std::string(mark) + "'"; }, {}, swallows, priority};
+        return TouchListener{[=, &log](const Touch&) {
+                                 log += mark;
+                                 return claims;
+                             },
+                             {},
+                             [=, &log](const Touch&) { log += std::string(mark) + "'"; },
+                             {},
+                             swallows,
+                             priority};
     };
     scene->add(make(), 1)->listen(listener("under", true, true));
     Node* hidden = scene->add(make(), 9);

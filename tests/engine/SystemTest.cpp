@@ -150,10 +150,6 @@ struct AudioTest : SystemTest {
             return name.starts_with("half a second") ? std::optional(Samples(44100)) : std::nullopt;
         }};
     }
-    ~AudioTest() override {
-        audio.stopAll();
-        audio.sources.clear();
-    }
     static void ticks(int count) {
         for (; count > 0; --count) Clock::main().tick();
     }
@@ -208,7 +204,6 @@ TEST_F(AudioTest, FilesWinAndBrokenOnesAreLoggedOnce) {
     testing::internal::CaptureStderr();
     EXPECT_EQ(audio.play("noise"), Audio::kInvalid);
     EXPECT_EQ(testing::internal::GetCapturedStderr(), "");
-    Files::main().clearSearchPaths();
 
     EXPECT_EQ(audio.state(effect), Audio::State::Playing);
     ticks(8);

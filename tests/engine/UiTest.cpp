@@ -19,10 +19,6 @@ struct UiTest : testing::Test {
         ticks(2);
         scene = Director::main().runningScene();
     }
-    ~UiTest() override {
-        Director::main().replaceScene(make<Scene>());
-        ticks(2);
-    }
 
     /// 100 x 40, counting its clicks.
     Widget* addWidget(Node* parent, Vec2 middle) {

@@ -240,13 +240,7 @@ struct TexturesTest : testing::Test {
         std::ofstream(folder + "six.ppm") << "P6 3 2 255\n"
                                           << "aaabbbcccdddeeefff";
     }
-    ~TexturesTest() override {
-        Files::main().clearSearchPaths();
-        textures.purge();
-        textures.format = PixelFormat::RGBA8888;
-        textures.sources.clear();
-        std::filesystem::remove_all(folder);
-    }
+    ~TexturesTest() override { std::filesystem::remove_all(folder); }
     static std::string letters(const Picture& picture) {
         std::string seen;
         for (size_t i = 0; i < picture.rgba.size(); i += 4) seen += static_cast<char>(picture.rgba[i]);

@@ -18,13 +18,7 @@ namespace {
 using namespace engine;
 
 struct ArtTest : testing::Test {
-    static void SetUpTestSuite() { art::useStandIns(); }
-    static void TearDownTestSuite() {
-        Textures::main().sources.clear();
-        Textures::main().purge();
-        Layouts::main().sources.clear();
-        Audio::main().sources.clear();
-    }
+    ArtTest() { art::useStandIns(); }
 
     static Node* open(const std::string& file) { return Layouts::main().load(file).root; }
 };
@@ -109,7 +103,6 @@ TEST_F(ArtTest, StandsInForABrokenFile) {
     for (const char* file : {"Layer/s_pop_gift.csb", "Layer/s_pop_gift_1.csb"}) {
         EXPECT_TRUE(open(file)->child<Button>("Button_ok")) << file;
     }
-    Files::main().clearSearchPaths();
 }
 
 TEST_F(ArtTest, ChildrenComeWhenAskedForAndStay) {

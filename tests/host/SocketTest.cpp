@@ -7,22 +7,13 @@
 #include "engine/scene/Director.h"
 #include "host/PollingSocket.h"
 #include "host/server/SocketServer.h"
+#include "tests/Util/Time.h"
 
 using namespace engine;
 using testing::ElementsAre;
 using namespace std::chrono_literals;
 
 namespace {
-
-/// Moves time until something holds, for some seconds at most.
-bool waitFor(const std::function<bool()>& holds) {
-    for (int i = 0; i < 5000; ++i) {
-        if (holds()) return true;
-        std::this_thread::sleep_for(1ms);
-        Director::main().tick();
-    }
-    return false;
-}
 
 /// Passes on to everybody else what one peer says.
 class Relay {
@@ -66,7 +57,7 @@ struct Player {
         [this](const std::string& event, const std::string& data) { heard.push_back(event + ":" + data); });
 
     bool hears(const std::string& what) {
-        return waitFor([&] { return std::find(heard.begin(), heard.end(), what) != heard.end(); });
+        return letPassUntil([&] { return std::find(heard.begin(), heard.end(), what) != heard.end(); });
     }
 };
 
@@ -168,7 +159,7 @@ TEST(Socket, WhatWasUnderWayWhenTheNetworkFailedIsSaidAgain) {
     ASSERT_TRUE(player.hears("connect:"));
     player.socket->emit("step", "1");
     ASSERT_TRUE(player.hears("disconnect:"));
-    EXPECT_TRUE(waitFor([&] {
+    EXPECT_TRUE(letPassUntil([&] {
         if (player.socket->isConnected()) player.socket->emit("greeting", "");
         return isSaidAgain.load();
     }));

@@ -26,7 +26,6 @@ struct FirstHour : testing::Test {
         logIn = "userKey=" + keys.value("userKey", "") + "&secretKey=" + keys.value("secretKey", "");
         session = ask("/account/login", logIn).value("sessionKey", "");
     }
-    ~FirstHour() override { engine::Files::main().clearSearchPaths(); }
 
     void start() {
         server.reset();

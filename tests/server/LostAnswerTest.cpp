@@ -21,7 +21,7 @@ struct LostAnswer : OnlineTest {
         int waiting = 1;
         other(value, [&](int, const rapidjson::Value&) { --waiting; });
         buy();
-        while (waiting > 0) engine::Director::main().tick();
+        letPassUntil([&] { return waiting == 0; });
     }
     /// What the player has, by the server.
     Json purse() {

@@ -26,17 +26,17 @@ class Link {
     /// The text of the next event of this name. What comes before it is forgotten.
     std::string hear(std::string event, bool isOurs = true) {
         if (isOurs) event = kPrefix + event;
-        for (int i = 0; i < 10000; ++i) {
-            while (!heard_.empty()) {
-                const auto [name, text] = heard_.front();
-                heard_.pop_front();
-                if (name == event) return text;
-            }
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            engine::Director::main().tick();
+        const auto isNext = [&] {
+            while (!heard_.empty() && heard_.front().first != event) heard_.pop_front();
+            return !heard_.empty();
+        };
+        if (!letPassUntil(isNext)) {
+            ADD_FAILURE() << "no " << event;
+            return {};
         }
-        ADD_FAILURE() << "no " << event;
-        return {};
+        const std::string text = heard_.front().second;
+        heard_.pop_front();
+        return text;
     }
     Json read(const std::string& event) { return Json::parse(hear(event), nullptr, false); }
     void hangUp() { socket_->disconnect(); }
@@ -302,6 +302,7 @@ TEST_F(Matches, TheGuildHearsOfADraw) {
     Json joining = party("Ida");
     joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
     guest->say("joinFriendlyMatch", joining);
+    for (const auto* player : {&host, &guest}) (*player)->hear("battleStart");
     enter(host, guest);
     for (const auto* player : {&host, &guest}) {
         (*player)->say("battleOver", {{"remainHP", 0}});

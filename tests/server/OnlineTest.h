@@ -2,11 +2,9 @@
 
 #include <gmock/gmock.h>
 
-#include <chrono>
 #include <memory>
 #include <nlohmann/json.hpp>
 #include <sstream>
-#include <thread>
 
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/HeroInfoList.h"
@@ -24,6 +22,7 @@
 #include "host/server/Server.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/Util/TempFolder.h"
+#include "tests/Util/Time.h"
 
 namespace Req = RV::Http::Req;
 
@@ -33,18 +32,9 @@ struct OnlineTest : testing::Test {
 
     OnlineTest() {
         engine::Files::main().addSearchPath("Resources");
-        engine::Settings::main().open("");
         RV::loadTables();
         startServer();
         signUp("Mina");
-        // Another test's last requests may have ended only now.
-        RV::Http::LostAnswers::instance.reset();
-        RV::ItemList::instance.reset();
-    }
-    ~OnlineTest() override {
-        forgetRecords();
-        RV::ServerAddr::instance.reset();
-        engine::Files::main().clearSearchPaths();
     }
 
     void startServer(server::Patience patience = {}) {
@@ -59,11 +49,7 @@ struct OnlineTest : testing::Test {
     int ask(const Request& request, const Values&... values) {
         const auto code = std::make_shared<int>(-1);
         request(values..., [code](int got, const rapidjson::Value&) { *code = got; });
-        const auto latest = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (*code < 0 && std::chrono::steady_clock::now() < latest) {
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-            engine::Director::main().tick();
-        }
+        letPassUntil([&] { return *code >= 0; });
         return *code;
     }
 

@@ -124,11 +124,7 @@ struct Replay : OnlineTest {
         isOpen = false;
         ServerScreens::battleLoading = [] { isOpen = true; };
         showBattleReplay(7);
-        const auto isLoading = [] { return !Director::main().runningScene()->children().empty(); };
-        for (int i = 0; i < 10000 && isLoading(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            pass(0.1f);
-        }
+        letPassUntil([] { return Director::main().runningScene()->children().empty(); });
         ServerScreens::battleLoading = [] {};
         return isOpen;
     }
