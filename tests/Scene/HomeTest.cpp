@@ -200,7 +200,7 @@ TEST_F(HomeTest, AKeyThatIsDueComesWhileAPopupIsOpen) {
     openCalm();
     EXPECT_TRUE(find("f_Text_TIMER_M_S"));
     tap("Button_info");
-    waitFor([&] { return user().sword == 3; });
+    EXPECT_TRUE(letPassUntil([&] { return user().sword == 3; }));
     pass(0.1f);
     EXPECT_EQ(text("nl_Text_key_num"), "3");
     EXPECT_EQ(openPopups().size(), 1);
