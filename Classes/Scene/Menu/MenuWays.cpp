@@ -21,14 +21,14 @@ constexpr int kFront = 900;
 
 Node* makeClouds(const std::string& file, const Callback& then) {
     Node* clouds = playCSNode(file, false, then);
-    clouds->name = "clouds";
+    if (clouds) clouds->name = "clouds";
     setTextWithUI(clouds, "Text_BLUE_TURN\n", "Common_Lang", "LOADING_NOW");
     return clouds;
 }
 
 /// The scene comes out from under clouds.
 void showFromClouds(Scene* scene) {
-    centre(scene->add(makeClouds("Ingame_Scene/fx_transition_cloud_out.csb", {}), kFront));
+    if (Node* clouds = makeClouds("Ingame_Scene/fx_transition_cloud_out.csb", {})) centre(scene->add(clouds, kFront));
     Director::main().replaceScene(scene);
 }
 
