@@ -198,7 +198,7 @@ class BlockBase : public Tracked {
     void die(BlockBase* killer = nullptr);
     /// Dies, and nothing is shown.
     void vanish();
-    /// The death has been shown: the unit leaves for good, and its score counts.
+    /// The death has been shown: the unit leaves for good.
     void explodeDone();
     /// Leaves the battle for good without a death. The store deletes the unit when the cycle closes.
     void release();

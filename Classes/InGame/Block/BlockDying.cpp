@@ -61,6 +61,7 @@ void BlockBase::leaveTheLiving(BlockBase* killer) {
     doPassivOnDead();
     if (addOn) addOn->die();
     currentBoard()->forget(this);
+    stage().score += score;
     if (killer && killer->isHero()) killer->increaseSuperSkillGauge(giveSkPoint);
 }
 
@@ -69,8 +70,6 @@ void BlockBase::showDeath() {
 }
 
 void BlockBase::explodeDone() {
-    if (state == BlockState::Removed) return;
-    stage().score += score;
     release();
 }
 

@@ -147,12 +147,13 @@ Act Board::simpleAlign(float seconds) {
 
 // --- before anything falls ---
 
+/// One unit at a time: what it does may be the end of the next one.
 float Board::askBeginHooks() {
-    float longest = 0;
-    iterateAll([&longest](const BoardCell* cell) {
-        if (cell->block) longest = std::max(longest, cell->block->doPassivOnBeginRealign());
+    float seconds = 0;
+    iterateAll([&seconds](const BoardCell* cell) {
+        if (cell->block && seconds == 0) seconds = cell->block->doPassivOnBeginRealign();
     });
-    return longest;
+    return seconds;
 }
 
 bool Board::revealHiddenBlocks() {

@@ -99,6 +99,7 @@ Act SkillMandowSkill::act(BoardCell* target) {
     const MandowTotem totem = static_cast<HeroMandow*>(owner)->drawTotem();
     const std::string art = kx::format("cha_048_fx_01/cha_048_sk_%02d_", static_cast<int>(totem));
     co_await wait(2);
+    co_await board().endOfHeld();
 
     breakTotem(target, art);
     co_await wait(0.4f);

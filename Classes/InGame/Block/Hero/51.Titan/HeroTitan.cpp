@@ -1,5 +1,7 @@
 #include "Classes/InGame/Block/Hero/51.Titan/HeroTitan.h"
 
+#include <algorithm>
+
 #include "Classes/InGame/Block/Gimic/Strikes.h"
 #include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Effect/Flight.h"
@@ -28,8 +30,10 @@ void HeroTitan::init() {
 
 Act SkillTitan::dropRocks(int count, int damage) {
     const Cells cells = cellsWhere(board(), &BoardCell::isNormalCell);
-    for (int i = 0; i < count; ++i) {
-        board().hold(dropRock(drawCell(cells), damage));
+    Cells targets(static_cast<size_t>(count));  // drawn before the first hit, which may draw too
+    std::ranges::generate(targets, [&cells] { return drawCell(cells); });
+    for (BoardCell* target : targets) {
+        board().hold(dropRock(target, damage));
         co_await wait(0.3f);
     }
 }

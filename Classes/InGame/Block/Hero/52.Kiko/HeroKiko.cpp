@@ -60,6 +60,7 @@ Act SkillKikoSkill::act(BoardCell*) {
     playFx("SE/cha_052_sk_drop.mp3");
     for (BoardCell* cell : cubes) board().hold(dropCube(cell, strength, cell == cubes.front()));
     co_await wait(1.6f);
+    co_await board().endOfHeld();
 
     const Cells playable = cellsWhere(board(), &BoardCell::isNormalCell);
     Cells places = drawCells(playable, isSuper() ? 2 : 1);

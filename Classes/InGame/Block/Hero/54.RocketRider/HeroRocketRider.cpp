@@ -108,8 +108,10 @@ void SkillRocketRiderSkill::land(BoardCell* target) {
     setDown(*owner, target);
 }
 
+/// Comes before whatever he has broken can help him.
 Act SkillRocketRiderSkill::recoil() {
-    co_await owner->playToEnd("sk_idle");
+    owner->playAni("sk_idle", false, {});
+    co_await wait(0.5f);
     fx("cha_054_fx_01/cha_054_sk_explosion", here());
     float cost = static_cast<float>(owner->maxHp);
     if (isSuper()) cost *= 1 + owner->sk(4);
