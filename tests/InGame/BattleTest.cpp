@@ -1,5 +1,7 @@
 #include "tests/InGame/BattleTest.h"
 
+#include <array>
+#include <random>
 #include <sstream>
 
 #include "Classes/InGame/Block/BlockColor.h"
@@ -60,11 +62,29 @@ std::string join(const std::vector<std::string>& parts, const std::string& betwe
     return text;
 }
 
-/// Every picture, layout and sound is there, and empty: animations end on the next tick.
+/// A motion of which nothing is seen.
+struct BlankMotion : engine::Timeline {
+    explicit BlankMotion(int frames) { lastFrame = frames; }
+    void apply(Node&, int) const override {}
+};
+
+/// Every motion keeps its length for a whole battle, as a real file does.
+TimelinePtr motionOf(const std::string& file) {
+    if (BattleTest::motionSeed == 0) return nullptr;
+    constexpr int kShortest = 3, kLongest = 180;
+    std::seed_seq name(file.begin(), file.end());
+    std::array<unsigned, 1> mixed{};
+    name.generate(mixed.begin(), mixed.end());
+    std::minstd_rand chance(mixed[0] + static_cast<unsigned>(BattleTest::motionSeed));
+    chance.discard(3);
+    return std::make_shared<BlankMotion>(std::uniform_int_distribution(kShortest, kLongest)(chance));
+}
+
+/// Every picture, layout and sound is there, and empty.
 void hangArt() {
     if (BattleTest::withMotions) return art::useStandIns();
     Textures::main().sources.push_back([](const std::string&) { return Picture{1, 1, {255, 255, 255, 255}}; });
-    Layouts::main().sources.push_back([](const std::string&) { return Layout{make(), nullptr}; });
+    Layouts::main().sources.push_back([](const std::string& file) { return Layout{make(), motionOf(file)}; });
     Audio::main().sources.push_back([](const std::string&) { return Samples{0, 0}; });
 }
 

@@ -99,4 +99,6 @@ class BattleTest {
 
     /// Battles that are laid out from now on show the art of the desktop program: their motions take time.
     static inline bool withMotions = false;
+    /// Else their pictures are blank, and each motion takes from 0.05 to 3 s, other times for every seed. None for 0.
+    static inline int motionSeed = 0;
 };

@@ -247,4 +247,23 @@ TEST_F(Cycle, BetweenTurnStepsOnlyBombsGoOff) {
     EXPECT_EQ(battle.referee.updates, 0);
 }
 
+Act breakAfter(float seconds, Weak<BlockBase> unit) {
+    co_await wait(seconds);
+    unit->die();
+}
+
+TEST_F(Cycle, WaitsForWhateverIsHeldAsLongAsItsOwnerIsThere) {
+    for (const bool ownerGoes : {false, true}) {
+        BattleTest battle("v\nb\ng");
+        Node* owner = battle.board.layer(Layer::Fx)->add(engine::make());
+        battle.board.hold(breakAfter(3, battle.at(1)), *owner);
+        battle.board.realign();
+        battle.pass(1);
+        EXPECT_EQ(battle.referee.updates, 0);
+        if (ownerGoes) owner->remove();
+        battle.settle();
+        EXPECT_EQ(battle.text(), ownerGoes ? "v\nb\ng" : "v\nr\ng");
+    }
+}
+
 }  // namespace

@@ -27,6 +27,15 @@ TEST_P(Soak, EndsAlikeAtEveryFrameRate) {
     for (const int rate : {20, 7}) EXPECT_EQ(fight(GetParam(), rate), end) << rate << " frames a second";
 }
 
+TEST_P(Soak, EndsAlikeHoweverLongMotionsTake) {
+    const std::string end = fight(GetParam(), 20);
+    for (const int seed : {1, 2}) {
+        BattleTest::motionSeed = 2 * GetParam() + seed;
+        EXPECT_EQ(fight(GetParam(), 20), end);
+    }
+    BattleTest::motionSeed = 0;
+}
+
 INSTANTIATE_TEST_SUITE_P(Seed, Soak, testing::Range(0, battles()));
 
 }  // namespace

@@ -39,10 +39,13 @@ TEST_P(VersusSoak, EndsAlikeAtEveryFrameRate) {
 /// The same with motions that take their time.
 class MotionSoak : public VersusSoak {};
 
-TEST_P(MotionSoak, EndsToo) {
-    BattleTest::withMotions = true;
-    VersusPlay(castFor(GetParam(), 20)).play();
-    BattleTest::withMotions = false;
+TEST_P(MotionSoak, EndsAlikeHoweverLongTheyTake) {
+    const std::string end = VersusPlay(castFor(GetParam(), 20)).play();
+    for (const int seed : {1, 2}) {
+        BattleTest::motionSeed = 2 * GetParam() + seed;
+        EXPECT_EQ(VersusPlay(castFor(GetParam(), 20)).play(), end);
+    }
+    BattleTest::motionSeed = 0;
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, VersusSoak, testing::Range(0, battles()));
