@@ -31,11 +31,18 @@ void addPiece(Node* layer, const std::string& picture, Vec2 at, float rotation =
     if (Sprite* piece = addSprite(layer, common(picture), at, 0, Align::Centre)) piece->rotation = rotation;
 }
 
-void playInTurn(Node* layer, std::vector<std::string> files, Vec2 at) {
-    if (files.empty()) return;
-    const std::string first = files.front();
-    files.erase(files.begin());
-    playCSNodeOnce(layer, first, [=] { playInTurn(layer, files, at); }, at, {0.5f, 0.5f});
+/// What a good blow is praised with.
+struct Praise {
+    const char *layout, *words;
+};
+
+void playInTurn(Node* layer, std::vector<Praise> praises, Vec2 at) {
+    if (praises.empty()) return;
+    const auto [layout, words] = praises.front();
+    praises.erase(praises.begin());
+    const std::string file = std::string("Ingame_Scene/") + layout + ".csb";
+    Node* shown = playCSNodeOnce(layer, file, [=] { playInTurn(layer, praises, at); }, at, {0.5f, 0.5f});
+    setTextOfChildNode(shown, "Text_GET_MESSAGE", localText("Ingame_Lang", words));
 }
 
 /// The scenery around the playable cells.
@@ -176,14 +183,14 @@ void Board::showChain() {
 
 void Board::showTextEffect() {
     if (tripleShot) doubleShot = false;
-    const std::pair<bool&, const char*> texts[]{{tripleShot, "fx_text_multi_triple"},
-                                                {doubleShot, "fx_text_multi_double"},
-                                                {comboGood, "fx_text_combo_1_good"},
-                                                {comboGreat, "fx_text_combo_2_great"}};
+    const std::pair<bool&, Praise> praises[]{{tripleShot, {"fx_text_multi_triple", "TRIPLE_SHOT"}},
+                                             {doubleShot, {"fx_text_multi_double", "DOUBLE_SHOT"}},
+                                             {comboGood, {"fx_text_combo_1_good", "COMBO_GOOD"}},
+                                             {comboGreat, {"fx_text_combo_2_great", "COMBO_GREAT"}}};
     const Vec2 aboveTheBoard = visibleCenter() + Vec2{0, 3.7f * kCell};  // the blow that it praises stays in sight
-    std::vector<std::string> due;
-    for (const auto& [isDue, name] : texts) {
-        if (std::exchange(isDue, false)) due.push_back(std::string("Ingame_Scene/") + name + ".csb");
+    std::vector<Praise> due;
+    for (const auto& [isDue, praise] : praises) {
+        if (std::exchange(isDue, false)) due.push_back(praise);
     }
     playInTurn(sceneNodes.frontFx, due, aboveTheBoard);
 }

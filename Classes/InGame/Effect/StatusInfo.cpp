@@ -88,6 +88,7 @@ void StatusInfo::build(const BlockChar& hero) {
     skill_ = addPower(kSkill, hero.isPlayer());
     superSkill_ = addPower(kSuperSkill, hero.isPlayer());
     setTextOfChildNode(skill_.caption, "Text_GET_MESSAGE", localText("Ingame_Lang", "SKILL_ON"));
+    setTextOfChildNode(superSkill_.caption, "Text_GET_MESSAGE", localText("Ingame_Lang", "SUPER_SKILL_ON"));
     addClass(hero);
 }
 

@@ -1,6 +1,7 @@
 #include "Classes/Scene/Menu/FeaturePage.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "engine/layout/Layout.h"
 #include "engine/scene/Director.h"
@@ -36,6 +37,9 @@ class ChallengeScene : public MainMenuScene {
     void init() override {
         page_ = addScreen("Scene/challenge.csb");
         if (auto* view = find<ScrollView>(page_, "ScrollView_1")) {
+            setLabels(view, "Tessel_league_Lang",
+                      {{"Text_tessel_league", "TESSEL_LEAGUE"}, {"Text_castle_defence", "CASTLE_DEFENCE"}});
+            setLabels(view, "Popup_Lang", {{"Text_devaruror", "DEVARUROR"}, {"Text_team_heroes", "TEAM_HERO"}});
             bind(view, {{"btn_tessel_league", [this] { showTesselLeague(); }}});
             for (const char* closed : {"btn_castle_defence", "btn_devaruror", "btn_team_heroes"})
                 setCallbackOfUIButton(view, closed, [this] { showNotReady(); });
@@ -80,7 +84,9 @@ class ChallengeScene : public MainMenuScene {
         panel->position.x -= size.width;
         panel->run(slideIn(panel, size.width), "slideIn");
         setTextWithUI(panel, "f_Text_ARENA", "Common_Lang", "ARENA");
-        bind(panel, {{"cancel_btn", [this, panel = Weak<Node>(panel)] { panel->run(slideOut(panel), "slideOut"); }}});
+        setTextWithUI(panel, "f_Text_GO", "Common_Lang", "GO");
+        bind(panel, {{"cancel_btn", [this, panel = Weak<Node>(panel)] { panel->run(slideOut(panel), "slideOut"); }},
+                     {"btn_go", [this] { goTesselLeagueMain(); }}});
     }
 
     Act slideOut(Weak<Node> panel) {
@@ -89,7 +95,7 @@ class ChallengeScene : public MainMenuScene {
         popupLayer->removeChildren();
     }
 
-    void showNotReady() { makeNoticePopup(popupLayer, "아직 이용할 수 없는 메뉴입니다.", true, {}); }
+    void showNotReady() { makeNoticePopup(popupLayer, localText("Error_popup_Lang", "MENU_NOT_OPEN"), true, {}); }
 
     Node* page_ = nullptr;
 };
