@@ -181,9 +181,13 @@ void tower(Painter& paint, const Name& name) {
     paint.toy(polygon({{-26, -8}, {26, -8}, {36, 44}, {-36, 44}}).grown(3), hex(0x9d93b4));
     paint.fill(both(roundBox({16, 10}, {14, 7}, 2)) + roundBox({0, 24}, {16, 7}, 2), hex(0x7c7296));
     paint.toy(roundBox({0, -10}, {72, 14}, 5), hex(0xb9b0cc));
+    // The bow points up to the right, which is the second of its four directions.
+    if (name.has("bow")) {
+        Painter aimed = paint.at({0, -24}, 0.8f, 90.0f * static_cast<float>(name.number(0, 2) - 2));
+        return symbol("bow")(aimed);
+    }
     Painter top = paint.at({0, -28}, 0.56f);
     if (name.has("cannon") || name.has("canon")) return symbol("cannon")(top);
-    if (name.has("bow")) return symbol("bow")(top);
     top.glow(disc({0, 0}, 24), 26, faded(hex(0x7fe3ff), 0.8f));
     top.toy(disc({0, 0}, 28), hex(0x57c8f5));
     top.fill(bolt().grown(-8), engine::kWhite);

@@ -72,10 +72,10 @@ void flyingArrow(Painter& paint, const Name&) {
     paint.toy(polygon({{-44, -11}, {-30, -11}, {-22, 0}, {-30, 11}, {-44, 11}, {-36, 0}}), kRed, 2);
 }
 
-/// Stretched along the way that something flew.
+/// Its height is stretched along the way that something flew.
 void trail(Painter& paint, const Name&) {
-    paint.fill(roundBox({0, 0}, {paint.size().width, 16}, 0), faded(engine::kWhite, 0.35f));
-    paint.fill(roundBox({0, 0}, {paint.size().width, 7}, 0), faded(engine::kWhite, 0.8f));
+    paint.fill(roundBox({0, 0}, {16, paint.size().height}, 0), faded(engine::kWhite, 0.35f));
+    paint.fill(roundBox({0, 0}, {7, paint.size().height}, 0), faded(engine::kWhite, 0.8f));
 }
 
 void thing(Painter& paint, const Name& name) {

@@ -1,3 +1,5 @@
+#include "engine/view/Label.h"
+#include "host/art/Children.h"
 #include "host/art/Drawings.h"
 #include "host/art/Effects.h"
 #include "host/art/Layouts.h"
@@ -170,7 +172,14 @@ engine::Layout unitMotion(const Name& name) {
         Pieces shards = scatter("light_spark.png", color, 7, 70, move.frames, {middle, middle});
         std::move(shards.begin(), shards.end(), std::back_inserter(pieces));
     }
-    return showing(std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(pieces), move.frames));
+    engine::Layout layout =
+        showing(std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(pieces), move.frames));
+    if (name.has("gimmick poison")) {
+        auto* countdown = layout.root->add(engine::make<engine::Label>("", letters(34, true)));
+        countdown->name = "Text_poison_turn";
+        countdown->position = {middle, middle - 8};
+    }
+    return layout;
 }
 
 }  // namespace art
