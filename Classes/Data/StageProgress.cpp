@@ -39,6 +39,14 @@ void record(int stageId, int won) {
     settings.flush();
 }
 
+void forget() {
+    Settings& settings = Settings::main();
+    settings.remove("CLEARSTAGE");
+    for (int id = 1; id <= kStages; ++id) settings.remove(starKey(id));
+    for (int episode = 1; episode <= kEpisodes; ++episode) settings.remove(rewardKey(episode));
+    settings.flush();
+}
+
 int episodeStars(int episode) {
     int sum = 0;
     for (int i = 1; i <= kStagesPerEpisode; ++i) sum += stars((episode - 1) * kStagesPerEpisode + i);

@@ -17,6 +17,7 @@ bool isCleared(int stageId);
 int stars(int stageId);
 /// Keeps the best result. The stage counts as cleared.
 void record(int stageId, int stars);
+void forget();
 
 int episodeStars(int episode);
 int starsForReward(int episode);

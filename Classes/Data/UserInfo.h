@@ -19,6 +19,7 @@ struct UserInfo : Singleton<UserInfo> {
         void setData(const JSON::Value& value) { Fields(value)("heroId", heroId)("level", level); }
     };
 
+    bool isLoggedIn = false;  // of this device's own account: the server has told of it
     std::string nick;
     int level = 0, maxLevel = 0;
     int exp = 0, maxExp = 0;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace RV {
 
 struct BattleGains;
@@ -40,6 +42,8 @@ class BattleView {
     virtual void onHeroEntered(BlockChar&) {}
     /// The result has been read.
     virtual void battleOver(const BattleGains&) {}
+    /// The server could not be told the result. `again` tries once more.
+    virtual void showUnsentResult(const std::function<void()>& /*again*/) {}
 
     // What the tutorials lead the player through.
     /// Both sides are ready: the first round waits for the script.

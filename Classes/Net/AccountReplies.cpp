@@ -10,6 +10,7 @@
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/ShopLimits.h"
 #include "Classes/Data/StageProgress.h"
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Util/TimeFormat.h"
 
@@ -32,16 +33,26 @@ bool storeKeys(const JSON::Value& reply, std::initializer_list<Key> keys) {
     return true;
 }
 
+/// Nothing that another account has won here, or still has to tell the server, belongs to this one.
+bool takeAccount(const JSON::Value& keys) {
+    const std::string before = Settings::main().getText("USERKEY");
+    if (!storeKeys(keys, {{"userKey", "USERKEY"}, {"secretKey", "SECRETKEY"}})) return false;
+    if (Settings::main().getText("USERKEY") == before) return true;
+    StageProgress::forget();
+    LostAnswers::forget();
+    return true;
+}
+
 }  // namespace
 
 void create(const JSON::Value& keys) {
-    if (!storeKeys(keys, {{"userKey", "USERKEY"}, {"secretKey", "SECRETKEY"}})) return;
+    if (!takeAccount(keys)) return;
     for (const int slot : {1, 2}) UserInfo::setLastPartySlot(slot, slot);
     Settings::main().flush();
 }
 
 void getByGooglePlayId(const JSON::Value& keys) {
-    storeKeys(keys, {{"userKey", "USERKEY"}, {"secretKey", "SECRETKEY"}});
+    takeAccount(keys);
 }
 
 void login(const JSON::Value& keys) {
@@ -56,6 +67,7 @@ void termsagree(const JSON::Value&) {
 void getInfo(const JSON::Value& reply) {
     if (!reply.IsObject()) return;  // no account at all would be worse than an old one
     UserInfo::getInstance()->setData(reply);
+    UserInfo::getInstance()->isLoggedIn = true;
     if (JSON::find(reply, "tmOffset")) TimeFormat::setServerTime(JSON::getInt(reply, "tmOffset"));
     Fields::keep(reply)("heartPrice", Prices::getInstance()->heart)("goldLimit", ShopLimits::gold)(
         "gemLimit", ShopLimits::gem)("runeLimit", ShopLimits::rune);
@@ -86,19 +98,14 @@ void Adventure::unlockLeague(const JSON::Value& unlocked) {
 }
 
 void Adventure::list(const JSON::Value& reply) {
-    // Another account may have played here.
-    if (JSON::find(reply, "stage")) {
+    if (const JSON::Value* stages = JSON::find(reply, "stage"); stages && stages->IsArray()) {
         int best = JSON::getInt(reply, "cleared");  // counts those without a star, too
-        for (int id = 1; id <= StageProgress::kStages; ++id) Settings::main().remove(format("STAR%d", id));
         for (const JSON::Value& stage : JSON::elements(reply, "stage")) {
             const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");
             Settings::main().set(format("STAR%d", id), stars);
             if (stars > 0) best = std::max(best, id);
         }
         Settings::main().set("CLEARSTAGE", best);
-    }
-    if (JSON::find(reply, "episode")) {
-        for (int id = 1; id <= StageProgress::kEpisodes; ++id) Settings::main().remove(format("EPISODE_REWARD_%d", id));
     }
     for (const JSON::Value& element : JSON::elements(reply, "episode")) {
         const int episode = JSON::getInt(element, "episode");

@@ -56,7 +56,9 @@ void Rune::getList(const JSON::Value& runes) {
 }
 
 void Rune::add(const JSON::Value& rune) {
-    RuneList::getInstance()->runes.emplace_back().setData(rune);
+    RuneList& list = *RuneList::getInstance();
+    list.removeRune(JSON::getInt(rune, "seq"));
+    list.runes.emplace_back().setData(rune);
 }
 
 void Rune::sell(const JSON::Value& seq) {

@@ -22,9 +22,20 @@ namespace Http {
 namespace {
 
 /// The code of a failure is the whole body.
-int errorCode(const HttpResponse& response) {
-    const int code = static_cast<int>(std::strtol(response.body.c_str(), nullptr, 10));
-    return code > 0 ? code : kNoAnswer;
+Answer readRefusal(const std::string& body) {
+    const int code = static_cast<int>(std::strtol(body.c_str(), nullptr, 10));
+    // A page of somebody on the way may begin with a number, too.
+    const bool isCode = code > 0 && body.find_first_not_of("0123456789\r\n ") == std::string::npos;
+    return {code > 0 ? code : kNoAnswer, !isCode, {}};
+}
+
+Answer read(const HttpResponse& response) {
+    if (response.status != 200) return readRefusal(response.body);
+    if (response.body.empty()) return {};  // some operations have nothing to say
+    rapidjson::Document reply = JSON::parse(response.body, "reply of the game server");
+    // A network that wants a login answers every request with its own page.
+    if (reply.HasParseError()) return {kNoAnswer, true, {}};
+    return {0, false, std::move(reply)};
 }
 
 void updateServerState(const JSON::Value& reply) {
@@ -33,26 +44,6 @@ void updateServerState(const JSON::Value& reply) {
         state.serviceState = JSON::getInt(*maintenance, "state", ServerState::kInService);
     }
     state.needResUpdate = JSON::getBool(reply, "needResUpdate", state.needResUpdate);
-}
-
-void answer(const HttpResponse& response, const Folds& folds, const ResponseCallback& done) {
-    int code = 0;
-    rapidjson::Document reply;
-    if (response.status != 200) {
-        code = errorCode(response);
-    } else if (!response.body.empty()) {  // some operations have nothing to say
-        reply = JSON::parse(response.body, "reply of the game server");
-        // A network that wants a login answers every request with its own page.
-        if (reply.HasParseError()) code = kNoAnswer;
-    }
-
-    if (code == 0) {
-        updateServerState(reply);
-        folds(reply);
-    } else {
-        Res::onError(std::to_string(code));
-    }
-    if (done) done(code, reply);
 }
 
 }  // namespace
@@ -105,10 +96,23 @@ std::string makePostData(Form fields, bool withSession) {
     return formEncode(fields);
 }
 
-void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done,
-          const std::string& key) {
-    const auto onAnswer = [=](const HttpResponse& response) { answer(response, folds, done); };
+void send(const std::string& path, const std::string& body, const std::string& key,
+          const std::function<void(const Answer&)>& done) {
+    const auto onAnswer = [done](const HttpResponse& response) { done(read(response)); };
     sendHttpPostRequest(ServerAddr::getInstance()->address + path, body, onAnswer, key);
+}
+
+void take(const Answer& answer, const Folds& folds) {
+    if (answer.code != 0) return Res::onError(std::to_string(answer.code));
+    updateServerState(answer.reply);
+    folds(answer.reply);
+}
+
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done) {
+    send(path, body, {}, [=](const Answer& answer) {
+        take(answer, folds);
+        if (done) done(answer.code, answer.reply);
+    });
 }
 
 }  // namespace Http

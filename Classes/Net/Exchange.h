@@ -14,7 +14,7 @@
 namespace RV::Http {
 
 /// Error codes that mean more than a text. The first is also for an answer that can't be understood.
-constexpr int kNoAnswer = 100, kNoAccount = 104;
+constexpr int kNoAnswer = 100, kNoAccount = 104, kSessionEnded = 105, kTooOld = 112;
 
 /// Gets 0 and the reply, or the server's error code (`kNoAnswer` without one) and a null value. The player has then
 /// been told, and the records are up to date. Called exactly once, on the main thread. An empty one is fine.
@@ -55,6 +55,8 @@ struct FormField {
     FormField(std::string name, int value) : FormField(std::move(name), std::to_string(value)) {}
     FormField(std::string name, const std::vector<int>& values) : FormField(std::move(name), joinByComma(values)) {}
 
+    bool operator==(const FormField&) const = default;
+
     std::string name, value;
 };
 using Form = std::vector<FormField>;
@@ -70,31 +72,64 @@ std::string formEncode(const Form& fields);
 std::string makePostData(Form fields, bool withSession);
 
 /// Sends a body to a path of the server, and returns at once.
-void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done,
-          const std::string& key = {});
-/// Sends an operation of the game with the player's session (LostAnswers.cpp).
-void call(const std::string& operation, const Form& fields, const Folds& folds, const ResponseCallback& done);
+void post(const std::string& path, const std::string& body, const Folds& folds, const ResponseCallback& done);
+
+/// What came back for a request.
+struct Answer {
+    int code = 0;
+    bool isLost = false;  // it does not tell what the server has done
+    rapidjson::Document reply;
+};
+/// The same with a key, by which the server knows a request that comes again.
+void send(const std::string& path, const std::string& body, const std::string& key,
+          const std::function<void(const Answer&)>& done);
+/// Brings the records up to date, or tells the player what is wrong.
+void take(const Answer& answer, const Folds& folds);
+
+/// What a request does on the server, and so what follows when its answer gets lost (LostAnswers).
+enum class Effect {
+    None,
+    Change,  // of what the player owns, has won or has said
+    Result,  // of a battle: it has to arrive
+};
+
+/// An operation of the game, with its values.
+struct Order {
+    std::string operation;
+    Form fields;
+    Folds folds;
+    Effect effect = Effect::None;
+};
+/// Sends it with the player's session.
+void call(const Order& order, const ResponseCallback& done);
 
 /// An operation of the game server, ready to be called with its values and a callback.
-template <class... Values>
-class Request {
+template <Effect effect, class... Values>
+class Operation {
  public:
-    constexpr Request(const char* operation, Folds folds = {}) requires(sizeof...(Values) == 0)
-        : operation_(operation), names_{}, folds_(folds) {}
+    constexpr Operation(const char* path, Folds folds = {}) requires(sizeof...(Values) == 0)
+        : path_(path), names_{}, folds_(folds) {}
     template <size_t count>
-    requires(count == sizeof...(Values)) constexpr Request(const char* operation, const char* const (&names)[count],
-                                                           Folds folds = {})
-        : operation_(operation), names_(std::to_array(names)), folds_(folds) {}
+    requires(count == sizeof...(Values)) constexpr Operation(const char* path, const char* const (&names)[count],
+                                                             Folds folds = {})
+        : path_(path), names_(std::to_array(names)), folds_(folds) {}
 
-    void operator()(const Values&... values, const ResponseCallback& done) const {
+    void operator()(const Values&... values, const ResponseCallback& done) const { call(order(values...), done); }
+    Order order(const Values&... values) const {
         [[maybe_unused]] auto name = names_.begin();
-        call(operation_, {FormField(*name++, values)...}, folds_, done);
+        return {path_, {FormField(*name++, values)...}, folds_, effect};
     }
 
  private:
-    const char* operation_;
+    const char* path_;
     std::array<const char*, sizeof...(Values)> names_;
     Folds folds_;
 };
+template <class... Values>
+using Request = Operation<Effect::None, Values...>;
+template <class... Values>
+using Change = Operation<Effect::Change, Values...>;
+template <class... Values>
+using Result = Operation<Effect::Result, Values...>;
 
 }  // namespace RV::Http

@@ -1,25 +1,53 @@
 #pragma once
 
-#include <map>
-#include <random>
+#include <functional>
+#include <optional>
 #include <string>
+#include <vector>
 
+#include "Classes/Net/Exchange.h"
 #include "Classes/Util/Singleton.h"
+#include "engine/time/Clock.h"
 
 namespace RV::Http {
 
 /// What the player asked for without getting an answer. The server may have done it or not.
 /// Asked for once more it keeps its key, by which the server knows it: nothing is done, or paid, twice.
-/// Before anything else is asked for, the records are brought up to date.
-struct LostAnswers : kx::Singleton<LostAnswers> {
-    std::map<std::string, std::string> keys;  // by the request
-    bool isRenewing = false;                  // the records
+/// Before anything else is asked for, the records are brought up to date. A result of a battle is sent again first,
+/// also by the next start of the game: a battle that the server has heard nothing of counts as lost.
+class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner {
+ public:
+    LostAnswers();
 
-    /// Never the same, not even after another start of the game.
-    std::string newKey() { return std::to_string(start_) + '-' + std::to_string(++count_); }
+    /// For another account.
+    static void forget();
+
+    void ask(const Order& order, const ResponseCallback& done);
+    /// The same with the result of a battle that has not arrived.
+    void sendResultAgain(const ResponseCallback& done);
 
  private:
-    unsigned start_ = std::random_device{}();
+    struct Doubt {
+        Order order;
+        std::string key;
+        bool isRepeated = false;
+        bool isOld = false;  // older than the records
+    };
+
+    std::string newKey();
+    /// With the key that it had the last time.
+    Doubt takeOut(const Order& order);
+    void send(const Doubt& sent, const ResponseCallback& done);
+    void remember(const Doubt& sent, const Answer& answer);
+
+    engine::Act renew();
+    engine::Act deliverResult();
+    engine::Act readBelongings();
+
+    std::vector<Doubt> doubts_;
+    std::optional<Doubt> result_;
+    std::vector<std::function<void()>> waiting_;  // for the records
+    unsigned start_;
     int count_ = 0;
 };
 

@@ -3,11 +3,13 @@
 
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/SpellInfoList.h"
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/MatchSides.h"
 #include "Classes/Net/NetworkManager.h"
 #include "Classes/Net/Requests.h"
@@ -84,10 +86,11 @@ BattleGains readGains(const JSON::Value& reply) {
             JSON::getInt(reply, "gainBonusGold")};
 }
 
-/// After an error, of which the player has been told, nothing follows: they may leave.
+/// The battle ends once the server knows the result.
 Http::ResponseCallback handOn(const BattleLink::Gained& done) {
     return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value& reply) {
-        code == 0 ? done(readGains(reply)) : stage().enablePauseBtn();
+        if (code == 0) return done(readGains(reply));
+        battleView().showUnsentResult([done] { Http::LostAnswers::getInstance()->sendResultAgain(handOn(done)); });
     });
 }
 

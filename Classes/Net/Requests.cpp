@@ -39,13 +39,15 @@ string summary(const TeamInfo* side, int level, bool leaves) {
 
 void sendResult(const string& operation, int win, int kill, int leaveGame, const ResponseCallback& done) {
     const TeamInfo* enemy = teams().getTesselLeagueEnemyTeamInfo();
-    call(operation,
-         {{"win", win},
-          {"kill", kill},
-          {"leaveGame", leaveGame},
-          {"myTeam", summary(teams().getPlayerTeamInfo(), UserInfo::getInstance()->level, leaveGame == 1)},
-          {"enemyTeam", summary(enemy, enemy ? enemy->level : 0, false)}},
-         Res::TesselLeague::battleEnd, done);
+    call({operation,
+          {{"win", win},
+           {"kill", kill},
+           {"leaveGame", leaveGame},
+           {"myTeam", summary(teams().getPlayerTeamInfo(), UserInfo::getInstance()->level, leaveGame == 1)},
+           {"enemyTeam", summary(enemy, enemy ? enemy->level : 0, false)}},
+          Res::TesselLeague::battleEnd,
+          Effect::Result},
+         done);
 }
 
 }  // namespace
@@ -84,7 +86,7 @@ void Guild::getChatList(int from, int to, const ResponseCallback& done) {
     }
     // The server names those that are no longer open.
     const string checkList = '[' + joinByComma(invitations) + ']';
-    call("/guild/getChatList", {{"checkList", checkList}, {"from", from}, {"to", to}}, Res::Guild::updateChat, done);
+    call({"/guild/getChatList", {{"checkList", checkList}, {"from", from}, {"to", to}}, Res::Guild::updateChat}, done);
 }
 
 void TesselLeague::battleEnd(int win, int kill, int leaveGame, const ResponseCallback& done) {

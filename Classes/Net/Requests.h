@@ -22,39 +22,39 @@ void getByGooglePlayId(const string& googlePlayId, const ResponseCallback& done)
 
 constexpr Request<> getInfo{"/account/info", Res::Account::getInfo};
 constexpr Request<string> getUserInfo{"/account/getUserInfo", {"nick"}, {{"info", Res::Account::showProfile}}};
-constexpr Request<> heartFullCharge{"/heart/fullCharge", updateReward};
-constexpr Request<int> updateThum{"/account/updateThum", {"thumId"}};
-constexpr Request<string> changeNick{"/account/changeNick", {"newNick"}, Res::Account::changeNick};
-constexpr Request<string> setGooglePlayId{"/account/setGooglePlayId", {"googlePlayId"}, Res::Account::setGooglePlayId};
+constexpr Change<> heartFullCharge{"/heart/fullCharge", updateReward};
+constexpr Change<int> updateThum{"/account/updateThum", {"thumId"}};
+constexpr Change<string> changeNick{"/account/changeNick", {"newNick"}, Res::Account::changeNick};
+constexpr Change<string> setGooglePlayId{"/account/setGooglePlayId", {"googlePlayId"}, Res::Account::setGooglePlayId};
 }  // namespace Account
 
 namespace Adventure {
-constexpr Request<int> begin{"/adventure/begin", {"stageId"}, {{"heart", updateReward}}};
-constexpr Request<int, int, int> clear{"/adventure/clear",
-                                       {"stageId", "star", "score"},
-                                       {{"", updateReward}, {"league_unlock", Res::Adventure::unlockLeague}}};
+constexpr Change<int> begin{"/adventure/begin", {"stageId"}, {{"heart", updateReward}}};
+constexpr Result<int, int, int> clear{"/adventure/clear",
+                                      {"stageId", "star", "score"},
+                                      {{"", updateReward}, {"league_unlock", Res::Adventure::unlockLeague}}};
 constexpr Request<> list{"/adventure/list", Res::Adventure::list};
-constexpr Request<int> getEpisodeReward{"/adventure/getEpisodeReward", {"episode"}, {{"result", gainRewards}}};
-constexpr Request<int> increaseTurn{"/adventure/increaseTurn", {"stageId"}, updateReward};
+constexpr Change<int> getEpisodeReward{"/adventure/getEpisodeReward", {"episode"}, {{"result", gainRewards}}};
+constexpr Change<int> increaseTurn{"/adventure/increaseTurn", {"stageId"}, updateReward};
 }  // namespace Adventure
 
 namespace Giftbox {
 constexpr Request<> getList{"/giftbox/getList", Res::Giftbox::getList};
-constexpr Request<int> getGift{"/giftbox/getGift", {"giftId"}, {{"", Res::Giftbox::take}, {"reward", gainRewards}}};
-constexpr Request<string> getCodeGift{"/giftbox/getCodeGift", {"code"}};
+constexpr Change<int> getGift{"/giftbox/getGift", {"giftId"}, {{"", Res::Giftbox::take}, {"reward", gainRewards}}};
+constexpr Change<string> getCodeGift{"/giftbox/getCodeGift", {"code"}};
 }  // namespace Giftbox
 
 namespace Guild {
-constexpr Request<string, string, string, int, int, int> create{
+constexpr Change<string, string, string, int, int, int> create{
     "/guild/create",
     {"name", "language", "msg", "emblem", "joinType", "joinTrophy"},
     {{"info", Res::Guild::create}, {"", updateReward}}};
 /// 0 is the player's own guild.
 constexpr Request<int> getInfo{"/guild/getInfo", {"guildId"}, Res::Guild::getInfo};
-constexpr Request<int> join{"/guild/join", {"guildId"}, Res::Guild::join};
-constexpr Request<int> cancelRequest{"/guild/cancelRequest", {"guildId"}};
-constexpr Request<> leave{"/guild/leave", Res::Guild::leave};
-constexpr Request<> removeGuild{"/guild/removeGuild", Res::Guild::removeGuild};
+constexpr Change<int> join{"/guild/join", {"guildId"}, Res::Guild::join};
+constexpr Change<int> cancelRequest{"/guild/cancelRequest", {"guildId"}};
+constexpr Change<> leave{"/guild/leave", Res::Guild::leave};
+constexpr Change<> removeGuild{"/guild/removeGuild", Res::Guild::removeGuild};
 
 constexpr Request<string> recommendList{"/guild/recommendList", {"language"}, Res::Guild::recommendList};
 constexpr Request<string, int, int, int, int, int, string> searchGuild{
@@ -63,62 +63,61 @@ constexpr Request<string, int, int, int, int, int, string> searchGuild{
     Res::Guild::searchGuild};
 
 constexpr Request<int> getGuildJoinList{"/guild/getGuildJoinList", {"seq"}, Res::Guild::getGuildJoinList};
-constexpr Request<int> acceptGuildJoinRequest{"/guild/acceptGuildJoinRequest", {"requestId"}};
-constexpr Request<int> removeGuildJoinRequest{"/guild/removeGuildJoinRequest", {"requestId"}};
+constexpr Change<int> acceptGuildJoinRequest{"/guild/acceptGuildJoinRequest", {"requestId"}};
+constexpr Change<int> removeGuildJoinRequest{"/guild/removeGuildJoinRequest", {"requestId"}};
 
-constexpr Request<int> setEmblem{"/guild/setEmblem", {"emblem"}, Res::Guild::setEmblem};
-constexpr Request<string> changeGuildLanguage{"/guild/changeGuildLanguage", {"language"}};
-constexpr Request<int> changeGuildJoinType{"/guild/changeGuildJoinType", {"type"}};
-constexpr Request<int> changeGuildJoinTrophy{"/guild/changeGuildJoinTrophy", {"trophy"}};
-constexpr Request<string> changeGuildMsg{"/guild/changeGuildMsg", {"msg"}};
+constexpr Change<int> setEmblem{"/guild/setEmblem", {"emblem"}, Res::Guild::setEmblem};
+constexpr Change<string> changeGuildLanguage{"/guild/changeGuildLanguage", {"language"}};
+constexpr Change<int> changeGuildJoinType{"/guild/changeGuildJoinType", {"type"}};
+constexpr Change<int> changeGuildJoinTrophy{"/guild/changeGuildJoinTrophy", {"trophy"}};
+constexpr Change<string> changeGuildMsg{"/guild/changeGuildMsg", {"msg"}};
 
 constexpr Request<int> getGuildMemberInfo{
     "/guild/getGuildMemberInfo", {"memberSeq"}, {{"info", Res::Account::showProfile}}};
-constexpr Request<int> banishGuildMember{"/guild/banishGuildMember", {"memberSeq"}, Res::Guild::banishGuildMember};
-constexpr Request<int> setGuildMemberAsManager{"/guild/setGuildMemberAsManager", {"memberSeq"}};
-constexpr Request<int> dropGuildManager{"/guild/dropGuildManager", {"memberSeq"}};
-constexpr Request<int> setGuildMemberAsBoss{"/guild/setGuildMemberAsBoss", {"memberSeq"}};
+constexpr Change<int> banishGuildMember{"/guild/banishGuildMember", {"memberSeq"}, Res::Guild::banishGuildMember};
+constexpr Change<int> setGuildMemberAsManager{"/guild/setGuildMemberAsManager", {"memberSeq"}};
+constexpr Change<int> dropGuildManager{"/guild/dropGuildManager", {"memberSeq"}};
+constexpr Change<int> setGuildMemberAsBoss{"/guild/setGuildMemberAsBoss", {"memberSeq"}};
 
-constexpr Request<> openKillPointBox{"/guild/openKillPointBox",
-                                     {{"reward", gainRewards}, {"killbox", Res::Guild::fillKillbox}}};
+constexpr Change<> openKillPointBox{"/guild/openKillPointBox",
+                                    {{"reward", gainRewards}, {"killbox", Res::Guild::fillKillbox}}};
 
 /// Newer entries than the last one held: (last + 1, 0). Older ones: (0, first - 1). The latest: (0, 0).
 void getChatList(int from, int to, const ResponseCallback& done);
-constexpr Request<string, int> sendChat{"/guild/sendChat", {"msg", "lastSeq"}, Res::Guild::updateChat};
-constexpr Request<string, int> makeFriendlyMatch{
+constexpr Change<string, int> sendChat{"/guild/sendChat", {"msg", "lastSeq"}, Res::Guild::updateChat};
+constexpr Change<string, int> makeFriendlyMatch{
     "/guild/makeFriendlyMatch", {"matchKey", "lastSeq"}, Res::Guild::updateChat};
-constexpr Request<int> cancelFriendlyMatch{"/guild/cancelFriendlyMatch", {"seq"}, Res::Guild::cancelFriendlyMatch};
-constexpr Request<int> joinFriendlyMatch{"/guild/joinFriendlyMatch", {"seq"}};
+constexpr Change<int> cancelFriendlyMatch{"/guild/cancelFriendlyMatch", {"seq"}, Res::Guild::cancelFriendlyMatch};
+constexpr Change<int> joinFriendlyMatch{"/guild/joinFriendlyMatch", {"seq"}};
 }  // namespace Guild
 
 namespace Heroes {
 constexpr Request<> getList{"/heroes/list", Res::Heroes::getList};
-constexpr Request<int> buyByCash{
-    "/heroes/buyByCash", {"heroId"}, {{"heroInfo", Res::Heroes::gain}, {"", updateReward}}};
-constexpr Request<int> buyByUnlock{
+constexpr Change<int> buyByCash{"/heroes/buyByCash", {"heroId"}, {{"heroInfo", Res::Heroes::gain}, {"", updateReward}}};
+constexpr Change<int> buyByUnlock{
     "/heroes/buyByUnlock", {"heroId"}, {{"heroInfo", Res::Heroes::gain}, {"", updateReward}}};
-constexpr Request<int> levelUp{"/heroes/upgrade", {"heroId"}, {{"", updateReward}, {"heroInfo", Res::Heroes::levelUp}}};
-constexpr Request<int, int, int, int> addRune{"/heroes/addRune", {"heroId", "runeSeq", "runeType", "slotId"}};
-constexpr Request<int, int, int, int> swapRune{"/heroes/swapRune",
-                                               {"heroId", "runeSeq", "runeType", "slotId"},
-                                               {{"", updateReward}, {"runeInfo", Res::Rune::add}}};
-constexpr Request<int, int, int> removeRune{
+constexpr Change<int> levelUp{"/heroes/upgrade", {"heroId"}, {{"", updateReward}, {"heroInfo", Res::Heroes::levelUp}}};
+constexpr Change<int, int, int, int> addRune{"/heroes/addRune", {"heroId", "runeSeq", "runeType", "slotId"}};
+constexpr Change<int, int, int, int> swapRune{"/heroes/swapRune",
+                                              {"heroId", "runeSeq", "runeType", "slotId"},
+                                              {{"", updateReward}, {"runeInfo", Res::Rune::add}}};
+constexpr Change<int, int, int> removeRune{
     "/heroes/removeRune", {"heroId", "runeType", "slotId"}, {{"", updateReward}, {"runeInfo", Res::Rune::add}}};
 }  // namespace Heroes
 
 namespace Item {
 constexpr Request<> get{"/item/get", Res::Item::count};
-constexpr Request<int> buy{"/item/buy", {"itemId"}, {{"payResult", updateReward}, {"item", Res::Item::count}}};
-constexpr Request<int> use{"/item/use", {"itemId"}, Res::Item::count};
+constexpr Change<int> buy{"/item/buy", {"itemId"}, {{"payResult", updateReward}, {"item", Res::Item::count}}};
+constexpr Change<int> use{"/item/use", {"itemId"}, Res::Item::count};
 }  // namespace Item
 
 namespace Mission {
 constexpr Request<> getList{"/mission/getList", Res::Mission::getList};
-constexpr Request<int> getReward{
+constexpr Change<int> getReward{
     "/mission/getReward", {"missionId"}, {{"info", Res::Mission::nextLevel}, {"result", gainRewards}}};
 constexpr Request<> getDailyQuest{"/mission/getDailyQuest", Res::Mission::getDailyQuest};
-constexpr Request<> getDailyQuestReward{"/mission/getDailyQuestReward",
-                                        {{"info", Res::Mission::nextLevel}, {"reward", gainRewards}}};
+constexpr Change<> getDailyQuestReward{"/mission/getDailyQuestReward",
+                                       {{"info", Res::Mission::nextLevel}, {"reward", gainRewards}}};
 }  // namespace Mission
 
 namespace Notice {
@@ -127,18 +126,18 @@ constexpr Request<> getMoreRead{"/notice/getListMoreRead", Res::Notice::getList}
 }  // namespace Notice
 
 namespace TesselLeague {
-constexpr Request<> info{"/tesselleague/info", Res::TesselLeague::info};
-constexpr Request<> battleBegin{"/tesselleague/battleBegin"};
+constexpr Change<> info{"/tesselleague/info", Res::TesselLeague::info};
+constexpr Change<> battleBegin{"/tesselleague/battleBegin"};
 /// `win` is 1, 0 for a defeat, 2 for a draw. Who leaves the game has neither won nor killed.
 void battleEnd(int win, int kill, int leaveGame, const ResponseCallback& done);
 /// The same for a battle against the computer.
 void aiBattleEnd(int win, int kill, int leaveGame, const ResponseCallback& done);
-constexpr Request<> getKillpointReward{"/tesselleague/getKillPointReward", Res::TesselLeague::getKillpointReward};
+constexpr Change<> getKillpointReward{"/tesselleague/getKillPointReward", Res::TesselLeague::getKillpointReward};
 constexpr Request<> getRecentRecords{"/tesselleague/getRecentRecords", Res::TesselLeague::getRecentRecords};
 constexpr Request<> getSeasonRecords{"/tesselleague/getSeasonRecords", Res::TesselLeague::getSeasonRecords};
 constexpr Request<> getSeasonRewardInfo{"/tesselleague/getCurrentSeasonRewardInfo",
                                         Res::TesselLeague::getSeasonRewardInfo};
-constexpr Request<> getSeasonReward{"/tesselleague/getSeasonReward", Res::TesselLeague::getSeasonReward};
+constexpr Change<> getSeasonReward{"/tesselleague/getSeasonReward", Res::TesselLeague::getSeasonReward};
 constexpr Request<int> getReplayList{"/tesselleague/getReplayList", {"tier"}, Res::TesselLeague::getReplayList};
 constexpr Request<int> getReplayData{"/tesselleague/getReplayData", {"seq"}};
 }  // namespace TesselLeague
@@ -154,33 +153,33 @@ constexpr Request<int> getSeasonChampion{"/ranking/getSeasonChampion", {"page"},
 
 namespace Rune {
 constexpr Request<> getList{"/rune/list", Res::Rune::getList};
-constexpr Request<int> sell{"/rune/sell", {"runeSeq"}, {{"runeSeq", Res::Rune::sell}, {"reward", updateReward}}};
-constexpr Request<std::vector<int>> sells{
+constexpr Change<int> sell{"/rune/sell", {"runeSeq"}, {{"runeSeq", Res::Rune::sell}, {"reward", updateReward}}};
+constexpr Change<std::vector<int>> sells{
     "/rune/sells", {"seqList"}, {{"seqList", Res::Rune::sells}, {"", updateReward}}};
 }  // namespace Rune
 
 namespace Shop {
 constexpr Request<> list{"/shop/list", Res::Shop::list};
-constexpr Request<> freeChest{
+constexpr Change<> freeChest{
     "/shop/freeChest",
     {{"freeChest", Res::Shop::nextFreeChest}, {"reward", Res::queueReward}, {"result", updateReward}}};
-constexpr Request<> treasureChest{"/shop/treasureChest",
-                                  {{"nextInfo", Res::Shop::nextTreasureChest}, {"", gainRewards}}};
-constexpr Request<> treasureChestWithAd{"/shop/openTreasureChestWithAd",
-                                        {{"nextInfo", Res::Shop::nextTreasureChest}, {"", gainRewards}}};
-constexpr Request<> getADReward{"/shop/gainADReward", {{"result", gainRewards}, {"state", Res::Shop::nextAdReward}}};
+constexpr Change<> treasureChest{"/shop/treasureChest",
+                                 {{"nextInfo", Res::Shop::nextTreasureChest}, {"", gainRewards}}};
+constexpr Change<> treasureChestWithAd{"/shop/openTreasureChestWithAd",
+                                       {{"nextInfo", Res::Shop::nextTreasureChest}, {"", gainRewards}}};
+constexpr Change<> getADReward{"/shop/gainADReward", {{"result", gainRewards}, {"state", Res::Shop::nextAdReward}}};
 
 // `index` names an offer of the shop's list.
-constexpr Request<int> limitItem{"/shop/limitTimeItem",
-                                 {"index"},
-                                 {{"reward", Res::queueReward}, {"result", updateReward}, {"asset", updateReward}}};
-constexpr Request<int> gold{"/shop/gold", {"index"}, {{"result", gainRewards}, {"", updateReward}}};
-constexpr Request<int> runebox{
+constexpr Change<int> limitItem{"/shop/limitTimeItem",
+                                {"index"},
+                                {{"reward", Res::queueReward}, {"result", updateReward}, {"asset", updateReward}}};
+constexpr Change<int> gold{"/shop/gold", {"index"}, {{"result", gainRewards}, {"", updateReward}}};
+constexpr Change<int> runebox{
     "/shop/runebox",
     {"index"},
     {{"lastUpdateTime", Res::Shop::nextFreeRuneBox}, {"result", gainRewards}, {"asset", updateReward}}};
-constexpr Request<int> gemBox{"/shop/gemBox", {"index"}, {{"", gainRewards}, {"asset", updateReward}}};
-constexpr Request<int, int, int, int> directBox{
+constexpr Change<int> gemBox{"/shop/gemBox", {"index"}, {{"", gainRewards}, {"asset", updateReward}}};
+constexpr Change<int, int, int, int> directBox{
     "/shop/buyDirectPurchaseItem",
     {"index", "type", "value", "option"},
     {{"asset", updateReward}, {"", gainRewards}, {"info", Res::Shop::updateDirectBox}}};
@@ -188,10 +187,10 @@ constexpr Request<int, int, int, int> directBox{
 
 namespace Spell {
 constexpr Request<> getList{"/spell/list", Res::Spell::getList};
-constexpr Request<int> buyByCash{"/spell/buyByCash", {"spellId"}, {{"info", Res::Spell::gain}, {"user", updateReward}}};
-constexpr Request<int> buyByUnlock{
+constexpr Change<int> buyByCash{"/spell/buyByCash", {"spellId"}, {{"info", Res::Spell::gain}, {"user", updateReward}}};
+constexpr Change<int> buyByUnlock{
     "/spell/buyByUnlock", {"spellId"}, {{"info", Res::Spell::gain}, {"user", updateReward}}};
-constexpr Request<int> levelUp{"/spell/levelup", {"spellId"}, {{"", Res::Spell::pay}, {"info", Res::Spell::levelUp}}};
+constexpr Change<int> levelUp{"/spell/levelup", {"spellId"}, {{"", Res::Spell::pay}, {"info", Res::Spell::levelUp}}};
 }  // namespace Spell
 
 }  // namespace RV::Http::Req

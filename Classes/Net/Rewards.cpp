@@ -13,6 +13,7 @@ namespace {
 
 void gainRune(const JSON::Value& value) {
     RuneList& list = *RuneList::getInstance();
+    list.removeRune(JSON::getInt(value, "seq"));  // the list may have brought it before a late answer does
     RuneInfo& rune = list.runes.emplace_back();
     rune.setData(value);
     rune.isNew = true;

@@ -50,10 +50,13 @@ TEST_F(AccountRepliesTest, ProgressOfTheAdventure) {
     EXPECT_EQ(settings.getInt("CLEARSTAGE"), 7);
     EXPECT_EQ(settings.getInt("STAR5"), 3);
     EXPECT_EQ(settings.getInt("EPISODE_REWARD_2"), 1);
-    for (const char* nothing : {"{}", R"({"stage": null})"}) {
+    for (const char* nothing : {"{}", R"({"stage": null})", R"({"stage": 3, "episode": 3})"}) {
         reply(nothing, Req::Adventure::list);
         EXPECT_EQ(settings.getInt("CLEARSTAGE"), 7) << nothing;
+        EXPECT_EQ(settings.getInt("STAR5"), 3) << nothing;
     }
+    reply(R"({"userKey": "another", "secretKey": "s"})", Req::Account::create, std::string("Bob"));
+    EXPECT_EQ(settings.getInt("CLEARSTAGE") + settings.getInt("STAR5") + settings.getInt("EPISODE_REWARD_2"), 0);
 
     for (const int lock : {0, 1}) {
         account.leagueLock = lock;

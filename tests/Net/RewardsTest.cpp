@@ -57,7 +57,7 @@ TEST_F(RewardsTest, RunesAndSkins) {
              R"({"rune": {"seq": 5, "itemId": 12, "runeType": 2}, "skin": {"heroId": 3, "skinId": 4}})");
     }
     EXPECT_THAT(hero.skins, ElementsAre(4));
-    EXPECT_EQ(account.runeBadge, 2);
+    EXPECT_EQ(account.runeBadge, 1) << "told twice, it is still one rune";
     EXPECT_EQ(RuneList::getInstance()->runes[0].itemId, 12);
 }
 

@@ -2,6 +2,7 @@
 
 #include "Classes/Data/MissionList.h"
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/GameLogic.h"
@@ -28,7 +29,8 @@ struct Link : BattleLink {
     bool isBattleOver() const override { return isOver; }
     void battleEnd(Outcome outcome, int kills, const Gained& done) override {
         told += kx::format("result %d with %d kills", static_cast<int>(outcome), kills);
-        isRefused ? stage().enablePauseBtn() : done({.trophy = -12});
+        if (!isRefused) return done({.trophy = -12});
+        battleView().showUnsentResult([=, this] { battleEnd(outcome, kills, done); });
     }
     void sendChat(int id) override { told += kx::format("says %d", id); }
     std::string told;
@@ -140,20 +142,20 @@ TEST_F(LeagueScene, AFriendlyMatchCountsForTheDayUnlessItIsGivenUp) {
     }
 }
 
-TEST_F(LeagueScene, WhereTheServerRefusesTheResultThePlayerMayStillLeave) {
-    Link link;
-    link.isRefused = true;
-    open(StageMode::League);
-    teams().getPlayerTeamInfo()->killScore = 3;
-    EXPECT_TRUE(currentBoard()->logic->checkSubject());
-    pass(10);
-    const Scene* battle = director.runningScene();
-    tap(bar("Button_exit"));
-    pass(1);
-    tap(popup("Button_ok"));
-    pass(2);
-    EXPECT_NE(director.runningScene(), battle);
-    EXPECT_EQ(link.told, "result 1 with 3 kills") << "and gives up nothing";
+TEST_F(LeagueScene, AResultThatHasNotArrivedIsSentAgainOrLeft) {
+    for (const bool leaves : {false, true}) {
+        Link link;
+        link.isRefused = true;
+        open(StageMode::League);
+        teams().getPlayerTeamInfo()->killScore = 3;
+        EXPECT_TRUE(currentBoard()->logic->checkSubject());
+        pass(10);
+        link.isRefused = false;
+        tap(popup(leaves ? "Button_ok" : "Button_retry"));
+        pass(10);
+        EXPECT_EQ(getChild(director.runningScene(), {"clouds"}) != nullptr, leaves);
+        if (!leaves) EXPECT_TRUE(popup({"Node_1", "nl_Text_tropy_num"}));
+    }
 }
 
 TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {

@@ -132,7 +132,7 @@ TEST_F(GoodsServer, ItemsAreBoughtAndUsedUp) {
 
 TEST_F(GoodsServer, TheShopChargesWhatItsListSays) {
     struct Offer {
-        const RV::Http::Request<int>& request;
+        const RV::Http::Change<int>& request;
         int index, gold, gems;  // the price
     };
     EXPECT_EQ(ask(Req::Shop::list), 0);
@@ -155,8 +155,8 @@ TEST_F(GoodsServer, TheShopChargesWhatItsListSays) {
 }
 
 TEST_F(GoodsServer, WhatIsFreeComesBackAfterItsTime) {
-    const RV::Http::Request<>* const chests[] = {&Req::Shop::freeChest, &Req::Shop::treasureChest,
-                                                 &Req::Shop::getADReward};
+    const RV::Http::Change<>* const chests[] = {&Req::Shop::freeChest, &Req::Shop::treasureChest,
+                                                &Req::Shop::getADReward};
     for (const auto* chest : chests) {
         EXPECT_EQ(ask(*chest), 0);
         EXPECT_TRUE(RV::RewardQueue::hasReward());

@@ -17,7 +17,7 @@ struct LostAnswer : OnlineTest {
     }
     int buy() { return ask(Req::Shop::runebox, 2); }
     /// Asks for the rune while something else is on its way.
-    void buyBesides(const RV::Http::Request<int>& other, int value) {
+    void buyBesides(const RV::Http::Change<int>& other, int value) {
         int waiting = 1;
         other(value, [&](int, const rapidjson::Value&) { --waiting; });
         buy();
@@ -34,11 +34,24 @@ struct LostAnswer : OnlineTest {
         return held;
     }
 
+    /// How many requests it takes.
+    template <class Request, class... Values>
+    int count(const Request& request, const Values&... values) {
+        const int before = requests;
+        ask(request, values...);
+        return requests - before;
+    }
+
     const int gold = user().gold, price = 1500;
-    std::atomic<bool> losesAnswers = false;
+    std::atomic<bool> losesAnswers = false, isDown = false;
+    std::atomic<const char*> broken = "none";  // an operation that never answers
+    std::atomic<int> requests = 0;
     Door door{[this](const httplib::Request& request, httplib::Response& response) {
-        Door::letThrough(server->url(), request, response);
-        if (losesAnswers) response.set_content("<html>Bad gateway</html>", "text/html");
+        ++requests;
+        if (!isDown) Door::letThrough(server->url(), request, response);
+        if (isDown || losesAnswers || request.path.ends_with(broken)) {
+            response.set_content("<html>Bad gateway</html>", "text/html");
+        }
     }};
 };
 
@@ -88,10 +101,52 @@ TEST_F(LostAnswer, LeavesNoVictoryBehind) {
     EXPECT_EQ(RV::StageProgress::stars(1), 2);
 }
 
-TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
+TEST_F(LostAnswer, OfADeadLineStopsNothingElse) {
+    broken = "/rune/list";
+    EXPECT_EQ(ask(Req::Item::use, 1), 0);
+    EXPECT_EQ(buy(), 0);
+    EXPECT_EQ(purse()[0], gold - price);
+}
+
+TEST_F(LostAnswer, LostAgainWhileTheRecordsAreRenewedIsStillPaidOnce) {
+    broken = "/shop/runebox";
+    buyBesides(Req::Item::use, 1);
+    broken = "none";
+    EXPECT_EQ(buy(), 0);
+    EXPECT_EQ(purse()[0], gold - price);
+}
+
+TEST_F(LostAnswer, IsMissedOnlyWhereSomethingMayHaveChanged) {
+    ASSERT_EQ(buy(), 0);
+    EXPECT_EQ(ask(Req::Rune::sell, 999), 100) << "a refusal is an answer";
+    EXPECT_EQ(count(Req::Shop::list), 1);
     losesAnswers = true;
-    EXPECT_NE(ask(Req::Shop::list), 0);
+    ask(Req::Shop::list);
     losesAnswers = false;
+    EXPECT_EQ(count(Req::Shop::list), 1);
+}
+
+/// Of a league battle, which the server takes for lost when it is asked for the league first.
+TEST_F(LostAnswer, KeepsNoResultFromArriving) {
+    for (const bool isDone : {false, true}) {
+        for (const bool isNextStart : {false, true}) {
+            arrange({{"trophy", 100}});
+            ASSERT_EQ(ask(Req::TesselLeague::battleBegin), 0);
+            (isDone ? losesAnswers : isDown) = true;
+            EXPECT_NE(ask(Req::TesselLeague::battleEnd, 1, 3, 0), 0);
+            losesAnswers = isDown = false;
+            if (isNextStart) {
+                RV::Http::LostAnswers::instance.reset();
+                logIn();
+            }
+            EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+            EXPECT_EQ(user().trophy, 130);
+            EXPECT_EQ(count(Req::Shop::list), 1);
+        }
+    }
+}
+
+TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
     EXPECT_EQ(user().gold, gold);
     EXPECT_EQ(ask(Req::Item::get), 0);
     EXPECT_EQ(user().gold, gold - price);

@@ -347,8 +347,9 @@ TEST_F(Matches, NestedMessagesEndNobodysServer) {
     EXPECT_EQ(stranger.hear("Error"), "105");
     EXPECT_EQ(ask(Req::TesselLeague::battleBegin), 0);
     const auto told = [&](const RV::Http::ResponseCallback& done) {
-        RV::Http::call("/tesselleague/battleEnd",
-                       {{"win", 1}, {"kill", 0}, {"myTeam", R"({"info":)" + deep + end + "}"}}, {}, done);
+        RV::Http::call(
+            {"/tesselleague/battleEnd", {{"win", 1}, {"kill", 0}, {"myTeam", R"({"info":)" + deep + end + "}"}}, {}},
+            done);
     };
     EXPECT_EQ(ask(told), 100);
 }

@@ -13,6 +13,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Battle/LeagueEnd.h"
 #include "Classes/Scene/Battle/LeagueTopBar.h"
+#include "Classes/Scene/Battle/LeavePopup.h"
 #include "Classes/Scene/Battle/MatchBanner.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageEnd.h"
@@ -232,6 +233,10 @@ void InGameScene::showScore() {
 
 void InGameScene::battleOver(const BattleGains& gains) {
     run(endBattle(gains));
+}
+
+void InGameScene::showUnsentResult(const Callback& again) {
+    offerResultAgain(*popupLayer_, again, leaveLeagueBattle);
 }
 
 Act InGameScene::endBattle(BattleGains gains) {

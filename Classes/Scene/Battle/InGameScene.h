@@ -25,6 +25,7 @@ class InGameScene : public Node, public BattleView {
     void showBattleBegin() override;
     void onHeroEntered(BlockChar& hero) override;
     void battleOver(const BattleGains& gains) override;
+    void showUnsentResult(const std::function<void()>& again) override;
 
  protected:
     void onShown() override;

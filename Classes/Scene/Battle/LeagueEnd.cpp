@@ -85,10 +85,8 @@ void leaveTraining() {
 
 // --- leaving half-way ---
 
-/// The other side has won. What follows is the end that every battle has. Where the server has refused the result,
-/// there is nothing left to give up.
+/// The other side has won. What follows is the end that every battle has.
 void giveUp() {
-    if (currentBoard()->logic->checkDefeat()) return onBattleOverPopup();
     battleLink().giveup();
     TeamInfo& ours = *teams().getPlayerTeamInfo();
     ours.killScore = 0;
@@ -98,6 +96,11 @@ void giveUp() {
 }
 
 }  // namespace
+
+void leaveLeagueBattle() {
+    battleLink().disconnectServer();
+    returnHome(*Director::main().runningScene());
+}
 
 void showBattleOverPopup(Node& layer, const BattleGains& gains) {
     battleLink().battleOver();

@@ -10,6 +10,8 @@ struct BattleGains;
 
 /// Who has won, and what it brings the player.
 void showBattleOverPopup(Node& layer, const BattleGains& gains);
+/// Home, where the server tells what has become of the player.
+void leaveLeagueBattle();
 /// Asks before the battle is left half-way, which loses it unless it was for practice.
 void showExitLeaguePopup(Node& layer);
 

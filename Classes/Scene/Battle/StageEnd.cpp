@@ -10,6 +10,7 @@
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Adventure/HeartOffer.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
@@ -186,26 +187,20 @@ void countScore(Node& layer) {
     layer.add(make<StageScore>([=, &layer] { showClearPopup(layer, stars, isPaid); }));
 }
 
-/// What has been won is not lost with a request, nor with a game that is closed while the score is counted.
-void reportClear(Node& layer);
-
-Act offerReport(Weak<Node> layer) {
-    while (!openPopups().empty()) co_await nextTick();  // the error is read first
-    Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "CLEAR_NOT_SAVED");
-    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
-    const auto again = [=] { reportClear(*layer); };
-    for (const char* button : {"Button_retry", "Button_cancel", "Button_close_back"}) {
-        closePopup(popup, button, true, again, true);
-    }
-    bind(popup, {{"Button_ok", goSelectStage}});
+/// What comes once the server knows the victory.
+Http::ResponseCallback onReported(Node& layer) {
+    return then(
+        layer, [&layer] { countScore(layer); },
+        [&layer] {
+            const auto again = [&layer] { Http::LostAnswers::getInstance()->sendResultAgain(onReported(layer)); };
+            offerResultAgain(layer, again, goSelectStage);
+        });
 }
 
+/// Before the score is counted: the game may be closed meanwhile.
 void reportClear(Node& layer) {
     const int score = finalScore();
-    Http::Req::Adventure::clear(
-        stage().stageId, starsOf(score), score,
-        then(
-            layer, [&layer] { countScore(layer); }, [&layer] { layer.run(offerReport(&layer)); }));
+    Http::Req::Adventure::clear(stage().stageId, starsOf(score), score, onReported(layer));
 }
 
 }  // namespace

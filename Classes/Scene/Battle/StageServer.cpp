@@ -6,7 +6,7 @@
 namespace RV {
 
 bool isLoggedIn() {
-    return UserInfo::getInstance()->level > 0;
+    return UserInfo::getInstance()->isLoggedIn;
 }
 
 Http::ResponseCallback then(Node& popupLayer, Callback ok, Callback failed) {

@@ -106,7 +106,7 @@ void setPosition(MainMenuScene& screen, int seq, int position) {
     showGuildMemberInfoPopup(screen);
 }
 
-void askForRole(MainMenuScene& screen, const char* question, const Http::Request<int>& request, int seq, int position) {
+void askForRole(MainMenuScene& screen, const char* question, const Http::Change<int>& request, int seq, int position) {
     screen.showConfirmPopup(localText(kTable, question), [&screen, &request, seq, position] {
         request(seq, screen.then([&screen, seq, position] { setPosition(screen, seq, position); }));
     });
