@@ -188,13 +188,14 @@ Act ResourceDocu::download(File listed) {
         }
         const bool isWhole = (*answer)->status == 200 && static_cast<int>(file->size()) == listed.size;
         if (isWhole && file->keep()) break;
-        const bool isDiskFull = file->isDiskFull();
+        const bool hasFailed = file->hasFailed(), isDiskFull = file->isDiskFull();
         file.reset();
 
         if (isDiskFull) {
             co_await waitForSpace();
-        } else if ((*answer)->status == 200) {
-            logLine(listed.name + " is not the file that the list of resources names");
+        } else if (hasFailed || (*answer)->status == 200) {
+            logLine(listed.name +
+                    (hasFailed ? " can't be written" : " is not the file that the list of resources names"));
             co_return forget(listed.name);
         } else {
             RV::UISupport::showBadWifi();

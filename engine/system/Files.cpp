@@ -32,6 +32,7 @@ NewFile::NewFile(std::string path, bool isPrivate) : path_(std::move(path)), tem
     fs::create_directories(fs::path(path_).parent_path(), failed);
     temporary_ += kUnfinished;
     const int descriptor = mkstemps(temporary_.data(), static_cast<int>(std::string_view(kUnfinished).size()));
+    if (descriptor < 0 && failed) errno = failed.value();  // why there is no folder
     if (!check(descriptor >= 0)) return;
     file_ = fdopen(descriptor, "wb");
     check(fchmod(descriptor, isPrivate ? 0600 : 0644) == 0);

@@ -28,7 +28,9 @@ class NewFile {
 
     /// So far. Any thread may ask.
     size_t size() const { return size_; }
-    /// Whether it has failed for want of space.
+    /// Whether it can't be written, for whatever reason.
+    bool hasFailed() const { return hasFailed_; }
+    /// Whether that is for want of space.
     bool isDiskFull() const { return isDiskFull_; }
 
  private:
@@ -37,8 +39,7 @@ class NewFile {
     std::string path_, temporary_;
     std::FILE* file_ = nullptr;
     std::atomic<size_t> size_ = 0;
-    std::atomic<bool> isDiskFull_ = false;
-    bool hasFailed_ = false;
+    std::atomic<bool> hasFailed_ = false, isDiskFull_ = false;
 };
 
 /// The files that ship with the program, and those that it writes.

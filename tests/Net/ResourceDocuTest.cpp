@@ -133,6 +133,15 @@ TEST_F(ResourceDocuTest, ABrokenArchiveReplacesNothingAndIsFetchedAgain) {
     EXPECT_GT(ResourceDocu::getLocalVer(), 0);
 }
 
+TEST_F(ResourceDocuTest, WhatCantBeWrittenStopsNothingElse) {
+    Files::write(folder + "player/old", "a file where a folder has to be");
+    fs::create_directories(folder + "player/taken.txt");
+    for (const char* name : {"old/a.txt", "taken.txt", "z.txt"}) serve(name, "text");
+    run();
+    EXPECT_EQ(held("z.txt"), "text");
+    EXPECT_EQ(ResourceDocu::getLocalVer(), 0) << "the others have to come next time";
+}
+
 TEST_F(ResourceDocuTest, NothingIsWrittenOutsideTheFolder) {
     serveArchive("ui.zip", {{"../outside.txt", "bad"},
                             {folder + "outside.txt", "bad"},
