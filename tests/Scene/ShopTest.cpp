@@ -4,6 +4,7 @@
 #include "Classes/Data/ShopInfo.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Files.h"
+#include "engine/system/Host.h"
 #include "host/server/Time.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -61,6 +62,20 @@ TEST_F(ShopTest, EachPieceOfAHeroIsPaidOnceAndTheOfferStays) {
     EXPECT_NE(text("f_Text_hero_num_1"), left);
     EXPECT_FALSE(RewardQueue::hasReward());
     expectInStep();
+}
+
+TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
+    std::vector<std::string> told;
+    engine::Host::main().sendAnalytics = [&](const std::string& event) { told.push_back(event); };
+    for (const int gems : {0, 5000}) {
+        arrange({{"cash", gems}});
+        openShop();
+        tap("Button_runebox");
+        tap("thum_shop_runebox_magic");
+        tap("Button_buy");
+        EXPECT_EQ(told.size(), gems > 0) << "with " << gems << " gems";
+    }
+    engine::Host::main().sendAnalytics = {};
 }
 
 TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {

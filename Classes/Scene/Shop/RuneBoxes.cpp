@@ -82,15 +82,15 @@ void ShopScene::onRuneBox(int box) {
     const BoxPrice price(shopList("RuneBox")[box - 1]);
     const BoxLook& look = kBoxes[box - 1];
     offer(localText("Shop_Lang", look.name), format("GUI_resource/thum_shop_pack/%s.png", look.picture), price.resource,
-          price.shown(), [=, this] {
-              FireBase::sendEvent(format("CUBE_%d", box));
-              openRuneBox(box);
-          });
+          price.shown(), [=, this] { openRuneBox(box, format("CUBE_%d", box)); });
 }
 
-void ShopScene::openRuneBox(int box) {
+void ShopScene::openRuneBox(int box, const std::string& event) {
     constexpr Box kCubes[] = {Box::Cube, Box::SilverCube, Box::GoldCube};
-    Http::Req::Shop::runebox(box, then([=, this] { goBoxOpenScene(kCubes[box - 1], at(Section::None)); }));
+    Http::Req::Shop::runebox(box, then([=, this] {
+                                 if (!event.empty()) FireBase::sendEvent(event);
+                                 goBoxOpenScene(kCubes[box - 1], at(Section::None));
+                             }));
 }
 
 void ShopScene::drawRuneGuides(RowFlow& list) {

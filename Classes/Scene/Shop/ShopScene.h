@@ -58,7 +58,7 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     void drawOffer(int offer);
     void buyOffer(int offer, int option);
     void onRuneBox(int box);
-    void openRuneBox(int box);
+    void openRuneBox(int box, const std::string& event = {});
     void onAdReward();
     void claimAdReward();
     Act watchForAds();
