@@ -3,6 +3,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/UIPopups.h"
+#include "engine/system/Settings.h"
 
 namespace RV::Http::Res {
 
@@ -10,7 +11,7 @@ namespace {
 
 constexpr const char* kErrorLayer = "ErrorPopup";
 constexpr const char* kSilent = "1109";
-constexpr const char* kTooOld = "112";
+constexpr const char *kTooOld = "112", *kSessionEnded = "105";
 
 void leaveGuild() {
     Guild::removeGuild({});
@@ -23,7 +24,7 @@ struct WayOut {
     void (*leave)();
 };
 const WayOut kWaysOut[] = {
-    {"105", [] { ServerScreens::start(); }},
+    {kSessionEnded, [] { ServerScreens::start(); }},
     {kTooOld, UISupport::openReveiwPage},
     {"1206", leaveGuild},
 };
@@ -47,6 +48,7 @@ void onError(const std::string& code) {
     for (const WayOut& way : kWaysOut) {
         if (code != way.code) continue;
         hideLoadingBar();
+        if (code == kSessionEnded) Settings::main().remove("SESSIONKEY");
         const std::string text =
             code == kTooOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
         makeNoticePopup(layer, text, true, way.leave);

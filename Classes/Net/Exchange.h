@@ -14,7 +14,7 @@
 namespace RV::Http {
 
 /// Error codes that mean more than a text. The first is also for an answer that can't be understood.
-constexpr int kNoAnswer = 100, kNoAccount = 104, kSessionEnded = 105, kTooOld = 112;
+constexpr int kNoAnswer = 100, kNoAccount = 104, kSessionEnded = 105, kTooOld = 112, kNoMember = 1206;
 
 /// Gets 0 and the reply, or the server's error code (`kNoAnswer` without one) and a null value. The player has then
 /// been told, and the records are up to date. Called exactly once, on the main thread. An empty one is fine.

@@ -20,6 +20,10 @@ const Request<>* const kBelongings[] = {&Req::Account::getInfo, &Req::Heroes::ge
 
 constexpr const char *kRenewal = "renew", *kResult = "RESULT";
 
+std::string sessionKey() {
+    return Settings::main().getText("SESSIONKEY");
+}
+
 void transmit(const Order& order, const std::string& key, const std::function<void(const Answer&)>& done) {
     send(kGamePath + order.operation, makePostData(order.fields, true), key, done);
 }
@@ -98,9 +102,10 @@ void LostAnswers::sendResultAgain(const ResponseCallback& done) {
 }
 
 void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
-    transmit(sent.order, sent.key, [=](const Answer& answer) {
+    transmit(sent.order, sent.key, [=, session = sessionKey()](const Answer& answer) {
         getInstance()->remember(sent, answer);
-        take(answer, sent.order.folds);
+        // That a session has ended is told once, whatever was asked for in it.
+        if (answer.code != kSessionEnded || session == sessionKey()) take(answer, sent.order.folds);
         if (done) done(answer.code, answer.reply);
     });
 }

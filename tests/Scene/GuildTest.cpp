@@ -167,6 +167,20 @@ TEST_F(GuildTest, NobodyIsInvitedByAPlayerWhoHasLeft) {
     EXPECT_FALSE(isInvited());
 }
 
+TEST_F(GuildTest, WhoeverWasPutOutIsToldSoAtTheDoor) {
+    joinGuild();
+    tap("Button_close");
+    server->change([&](Json& world) {
+        for (Json& player : world["players"]) {
+            if (player["nick"] == user().nick) player["guildId"] = 0;
+        }
+    });
+    visit();
+    EXPECT_TRUE(says("You are no longer a member of this guild."));
+    tap("Button_ok");
+    EXPECT_TRUE(find("Button_make_guild"));
+}
+
 TEST_F(GuildTest, WhoeverIsLetInIsAMember) {
     tap("Button_make_guild");
     tap("Button_7");

@@ -144,6 +144,16 @@ TEST_F(HeroesTest, ARuneIsPutOnReplacedAndTakenOff) {
     expectInStep();
 }
 
+TEST_F(HeroesTest, ARuneThatIsRefusedLeavesThePageAsTheRecordsAre) {
+    openHero(1);
+    tapAll({"Button_tab_rune", kFirstSlot, kBestRune, "Button_equipe"});
+    arrange({{"runes", Json::array()}, {"heroes", {{"1", {{"atk_rune_01", 5}}}}}});
+    tap("Button_ok");
+    pressBack();  // the error
+    EXPECT_TRUE(find(kFirstSlot));
+    EXPECT_FALSE(find(kBestRune));
+}
+
 TEST_F(HeroesTest, WhoLeavesBeforeTheAnswerStillWearsTheRune) {
     ask(Req::TesselLeague::info);  // the home page asks for it else, and for the day's gold with it
     openHero(1);

@@ -8,6 +8,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
 #include "Classes/Scene/Reward/RewardScene.h"
+#include "engine/system/Http.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -203,6 +204,16 @@ TEST_F(HomeTest, AKeyThatIsDueComesWhileAPopupIsOpen) {
     EXPECT_TRUE(letPassUntil([&] { return user().sword == 3; }));
     pass(0.1f);
     EXPECT_EQ(text("nl_Text_key_num"), "3");
+    EXPECT_EQ(openPopups().size(), 1);
+}
+
+TEST_F(HomeTest, ThatTheSessionHasEndedIsToldOnce) {
+    openCalm();
+    server->change([](Json& world) {
+        for (Json& player : world["players"]) player["session"] = "";
+    });
+    for (int i = 0; i < 2; ++i) Req::Item::get({});
+    waitFor([] { return !engine::isAwaitingHttp(); });
     EXPECT_EQ(openPopups().size(), 1);
 }
 

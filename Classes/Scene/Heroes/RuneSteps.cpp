@@ -66,6 +66,12 @@ constexpr Question kAttach{"HeroRuneAttachConfirmPopup", "Layer/s_pop_confirm_ru
     kDetach{"HeroRuneDetachConfirmPopup", "Layer/s_pop_confirm_rune_unequipe_1.csb", "RUNE_UNEQUIP_CONFIRM_1",
             "Button_OK"};
 
+/// After what has come up over this many popups.
+Act onceRead(size_t popups, Callback next) {
+    while (openPopups().size() > popups) co_await nextTick();
+    next();
+}
+
 using Send = std::function<void(const Http::ResponseCallback&)>;
 
 /// Asks, sends, and then has this rune in the slot; an item id of 0 leaves it empty.
@@ -83,8 +89,16 @@ void change(MainMenuScene& screen, const Question& question, const RuneSlot& slo
         showHeroAtkRunePopup(screen, slot, wasEmpty);
         if (!next.isSet()) playFx("SE/btn_rune_unequip.mp3");
     };
+    // What was decided may be out of date.
+    const auto drawAnew = [=, &screen, popup = Weak<Node>(popup)] {
+        closePopup(popup, false, false);
+        showHeroAtkRunePopup(screen, slot);
+    };
+    const auto refused = [=, popup = Weak<Node>(popup), popups = openPopups().size()] {
+        if (popup) popup->run(onceRead(popups, drawAnew));
+    };
     setCallbackOfUIButton(popup, question.ok, [=, &screen] {
-        send([=, show = screen.then(redraw)](int code, const JSON::Value& reply) {
+        send([=, show = screen.then(redraw, refused)](int code, const JSON::Value& reply) {
             // The server has made the change, even if nobody is here any more to see it.
             if (RuneInfo* changed = slot.find(); changed && code == 0) {
                 changed->itemId = next.itemId;

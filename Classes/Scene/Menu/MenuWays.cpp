@@ -108,8 +108,12 @@ void MainMenuScene::goGuild() {
     const auto open = [this] { visit(createGuildMain, TransitionMoveInAndBounceL(kSlide)); };
     Http::Req::Guild::getInfo(0, then([=, this] {
                                   if (UserInfo::getInstance()->guildId != 0) {
+                                      // Whoever was put out reads that first.
+                                      const auto enter = [=](int code, const JSON::Value&) {
+                                          if (code != Http::kNoMember) open();
+                                      };
                                       Http::Req::Guild::getChatList(GuildList::getInstance()->getLastChatSeq() + 1, 0,
-                                                                    then(open, open));
+                                                                    whileLoading(this, enter));
                                   } else {
                                       Http::Req::Guild::recommendList("", then(open));
                                   }
