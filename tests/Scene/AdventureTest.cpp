@@ -85,6 +85,7 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
         tapAt({320, 568});
     });
     lookAt("lost", [] { battleView().showRetryPopup(); });
+    lookAt("not_sent", [] { battleView().showUnsentResult([] {}); });
     lookAt("score", [&] {
         onServer({{"stage", 1}});
         stage().score = 3000;
