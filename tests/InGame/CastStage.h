@@ -5,6 +5,7 @@
 
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/Util/Json.h"
+#include "Classes/Util/Text.h"
 #include "engine/system/Files.h"
 #include "tests/InGame/HeroIds.h"
 
@@ -37,9 +38,16 @@ inline void recast(kx::JSON::Value& value, int seed) {
     }
 }
 
+/// The first seeds get the stages above, longer runs all others, too.
+inline std::string fileFor(int seed) {
+    constexpr int kAdventure = 240;
+    const auto place = static_cast<size_t>(seed);
+    return place < kStages.size() ? kStages[place] : kx::format("stage%03d", seed % kAdventure + 1);
+}
+
 inline std::string stageFor(int seed) {
     engine::Files::main().addSearchPath("Resources/stage");
-    const std::string name = kStages[static_cast<size_t>(seed) % kStages.size()] + std::string(".json");
+    const std::string name = fileFor(seed) + ".json";
     rapidjson::Document stage = kx::JSON::parse(engine::Files::main().read(name).value(), name);
     recast(stage, seed);
     rapidjson::StringBuffer text;
