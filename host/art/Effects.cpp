@@ -152,6 +152,10 @@ Show lasting(const Name& name, Color color) {
 Show glowing(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 1.1f, 60), pulse("light_halo.png", color, 0.8f, 60)}, 60};
 }
+/// Around a hero that waits to join an action: it stands out from blocks of every colour.
+Show waitingRing(const Name&, Color) {
+    return {{pulse("light_halo.png", hex(0xfff3a0), 1.15f, 60), pulse("light_halo.png", engine::kWhite, 1, 60)}, 60};
+}
 Show spark(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 0.5f, 20), pulse("light_spark.png", engine::kWhite, 1, 20)}, 20};
 }
@@ -227,6 +231,7 @@ struct Row {
 constexpr Row kRows[] = {
     {"transition", curtain},
     {"loading icon", waiting},
+    {"combo on", waitingRing},
     {"wifi", waiting},
     {"finger", finger},
     {"fx box", cellBox},

@@ -1,4 +1,5 @@
 #include "Classes/Data/ItemList.h"
+#include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
@@ -8,6 +9,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Util/Builders.h"
+#include "engine/system/Host.h"
 #include "engine/system/Settings.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -24,12 +26,22 @@ struct LessonsTest : ScreenTest {
         director.input.ended(1, {250, 720});
         pressBack();
         pressBack();
-        if (const Node* items = find("Button_add_item"); items && stage().tutorial && !find("spot")) {
+        const bool isLed = stage().tutorial && stage().mode != StageMode::TutorialPractice;
+        if (const Node* items = find("Button_add_item"); items && isLed && !find("spot")) {
             tapAt(items->toWorld(Vec2(items->size) * 0.5f));
             EXPECT_TRUE(openPopups().empty());
         }
         pass(0.5f);
     }
+    /// Goes on as led until this holds.
+    void followUntil(const std::function<bool()>& holds) {
+        for (int i = 0; i < 250 && !holds(); ++i) {
+            if (!followFinger()) tapAt({320, 150});
+            pass(1);
+        }
+        ASSERT_TRUE(holds());
+    }
+    bool isTold(const std::string& key) const { return says(localText("Tutorial_Lang", key)); }
     bool isAtNickname() const { return says(localText("Login_Lang", "NICK_NAME")); }
     void begin(int step) {
         Settings::main().set("TUTORIALSTEP", step);
@@ -86,7 +98,54 @@ TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {
     EXPECT_LT(hero.spGauge, hero.skillCost);
 }
 
+TEST_F(LessonsTest, TheInstructorSpeaksWhenThereIsTimeForIt) {
+    begin(8);
+    followUntil([] { return currentBoard() && currentBoard()->play == Board::Play::Pick; });
+    auto& hero = dynamic_cast<BlockChar&>(*teams().getPlayerTeamUnits().front());
+    hero.spGauge = hero.skillCost;
+    currentBoard()->timer.left = 0;
+    pass(2);
+    ASSERT_FALSE(teams().isPlayerTurnNow());
+    tapAt(hero.statusPanel->toWorld({40, 40}));
+    pass(1);
+    EXPECT_FALSE(isTold("TUTO_VOZIR_DSC_5_6_ADD_1"));
+
+    for (int i = 0; i < 3000 && !isTold("TUTO_VOZIR_DSC_5_9"); ++i) pass(0.1f);
+    EXPECT_TRUE(isTold("TUTO_VOZIR_DSC_5_9"));
+    EXPECT_FALSE(says(localText("Ingame_Lang", "TURN_SHOW")));  // no longer flies past
+    EXPECT_TRUE(says(formatText(localText("Common_Lang", "TIMER_S"), {50})));
+}
+
+TEST_F(LessonsTest, ThreeHeroesASideFightInEveryLeague) {
+    UserInfo::getInstance()->tierId = 12;
+    begin(8);
+    for (const int side : {1, 2}) EXPECT_EQ(teams().getTeamInfo(side)->heroInfos.size(), 3);
+    EXPECT_EQ(stage().getBattleHeroCount(), 3);
+}
+
+TEST_F(LessonsTest, ALongChainCountsWhereverItEnds) {
+    begin(1);
+    followUntil([this] { return isTold("TUTO_VOZIR_DSC_1_6_ADD_1"); });
+    pass(1);
+    const auto at = [](int x, int y) {
+        const BoardCell* cell = currentBoard()->getCell(x, y);
+        return currentBoard()->layer(Layer::Unit)->toWorld(cell->position);
+    };
+    const BlockBase* wizard = currentBoard()->getCell(0, 5)->block;
+    director.input.began(1, at(0, 5));
+    for (const auto& [x, y] : {std::pair{1, 4}, {1, 3}, {2, 3}, {2, 4}, {3, 4}, {3, 5}, {2, 5}})
+        director.input.moved(1, at(x, y));
+    director.input.ended(1, at(2, 5));
+    pass(3);
+    EXPECT_EQ(wizard->getCell()->x, 2);
+    EXPECT_TRUE(find("FINGER"));  // nobody is in reach there: it shows the way on
+    followUntil([] { return Settings::main().getInt("TUTORIALSTEP") == 2; });
+}
+
 TEST_F(LessonsTest, PracticeGoesOnWhoeverWins) {
+    std::vector<std::string> told;
+    Host::main().logMilestone = [&](const std::string& name) { told.push_back(name); };
+    UserInfo::getInstance()->nick.clear();
     begin(6);
     for (int i = 0; i < 12; ++i) {
         fumble();
@@ -104,6 +163,8 @@ TEST_F(LessonsTest, PracticeGoesOnWhoeverWins) {
         tapAt({320, 150});
         pass(4);
     }
+    EXPECT_EQ(told, std::vector<std::string>{"TutoDone7"});  // the first one was lost
+    Host::main().logMilestone = {};
 }
 
 TEST_F(LessonsTest, WhoeverForgetsTheSpellIsShownHowToCastIt) {
@@ -141,13 +202,35 @@ TEST_F(LessonsTest, TheFirstStageBeginsWithAPotionAndASkill) {
     ASSERT_TRUE(loadAdventureStage(1, 1));
 
     begin(kFirstStageLesson);
+    const auto potions = [] { return ItemList::getInstance()->get(2)->count; };
+    for (int i = 0; i < 60 && potions() == 2; ++i) {
+        fumble();
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+    }
+    EXPECT_TRUE(find("FINGER"));  // on the hero who is to drink it
     for (int i = 0; i < 60 && stage().tutorial; ++i) {
         fumble();
         if (!followFinger()) tapAt({320, 150});
         pass(1);
     }
     EXPECT_FALSE(stage().tutorial);
-    EXPECT_EQ(ItemList::getInstance()->get(2)->count, 1);
+    EXPECT_EQ(potions(), 1);
+}
+
+TEST_F(LessonsTest, WhoeverLeavesTheFirstStageEarlyIsShownTheMap) {
+    arrange({{"items", {{"item2", 2}}}});
+    ask(Req::Item::get);
+    ASSERT_TRUE(loadAdventureStage(1, 1));
+    begin(kFirstStageLesson);
+    for (int i = 0; i < 60 && !find("Button_retry"); ++i) {
+        if (!followFinger()) tapAt({320, 150});
+        pass(1);
+        if (ItemList::getInstance()->get(2)->count == 1) pressBack();
+    }
+    tap("Button_ok");
+    pass(3);
+    EXPECT_TRUE(isTold("TUTO_VOZIR_DSC_6_5"));
 }
 
 TEST_F(LessonsTest, NewPlayersGetToTheirAccountWhateverTheyTouch) {

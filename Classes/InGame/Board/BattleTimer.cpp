@@ -44,6 +44,7 @@ void Board::showBattleTimer() {
     if (!timer.node) return;
     timer.node->visible = true;
     timer.node->opacity = 0;
+    drawBattleTimer();
     timer.node->run(fadeIn(timer.node, kFade), kFading);
 }
 

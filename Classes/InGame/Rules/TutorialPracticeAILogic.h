@@ -9,6 +9,8 @@ class TutorialPracticeAILogic : public RoomLogic {
  public:
     using RoomLogic::RoomLogic;
 
+    void teamAttack() override;
+
  private:
     void startAI(BlockBase* unit) override { playForTutorial(unit); }
     void onDefeat() override;

@@ -53,7 +53,6 @@ void TesselLeagueMakeTeamScene::startFirstAIMode() {
     stage().tutorial = true;
     stage().mode = StageMode::TutorialBattle;
     Settings::main().set("TUTORIALSTEP", 8);
-    Settings::main().remove("FIRSTMATCH");
     change(createLoading, fade(0.3f));
 }
 

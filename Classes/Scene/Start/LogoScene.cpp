@@ -35,7 +35,6 @@ void goTitle() {
     Settings& settings = Settings::main();
     stage().tutorial = false;
     settings.set("TUTO_EXIT", 1);
-    settings.set("FIRSTMATCH", false);
     settings.flush();
     Director::main().replaceScene(createTitle(), fade(kFade));
 }

@@ -59,7 +59,9 @@ Node* say(Node* parent, const Speech& speech, const Callback& next) {
                                              .dim = speech.dim},
                                             next);
     holder->setZ(kGuideDepth);
-    speech.write(getChild(holder, "popup"));
+    Node* popup = getChild(holder, "popup");
+    if (popup) popup->position.y -= speech.lower;
+    speech.write(popup);
     if (!speech.highlight.empty()) centre(holder->add(playCSNode(speech.highlight, true)));
     if (speech.pointsAt != Vec2{}) {
         Node* finger = holder->add(playCSNode(Pointer().finger, true));

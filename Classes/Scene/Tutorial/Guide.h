@@ -22,6 +22,7 @@ struct Speech {
     float dim = 0;
     std::string highlight = {};  // a layout that shows what she speaks of
     Vec2 pointsAt = {};          // from the middle of the screen, if she points at anything
+    float lower = 0;             // than usual, so that her words don't cover that
 
     std::string layout() const;
     /// Writes her words and her name on the layout.

@@ -24,17 +24,18 @@ struct Turn {
     int enemyHp = 0;
 };
 
-/// A hero draws a chain. One that is not as asked for, or from which the next target is out of reach, is taken back.
+/// A hero draws a chain. One that is not as asked for is taken back.
 struct Move {
     Place from;
-    size_t length;  // the hero is one of them
-    bool isExact = false;
+    size_t length;                 // the hero is one of them
+    bool isExact = false;          // not longer either, and to where the next steps need the hero
     int hero = 0, firstBlock = 0;  // 0: any
     Speech hint = {};
-    Place goal = {-1, -1};  // is marked, but may be missed
+    const char* caption = "";  // of "Tutorial_Lang"
+    Place goal = {-1, -1};     // is marked, but may be missed
 };
 
-/// The hero strikes this cell, and no other.
+/// The hero strikes this cell, and no other. Another one if this is out of reach.
 struct Strike {
     Place at;
     float seconds;  // until the next step, at least
@@ -45,7 +46,8 @@ struct Strike {
 /// Only this can be tapped, once it is there.
 struct Tap {
     Node* (*target)();
-    float seconds = 0;  // until the next step, at least
+    float seconds = 0;         // until the next step, at least
+    const char* caption = "";  // of "Tutorial_Lang"
 };
 
 /// A ring around a cell, until the next move.
@@ -70,9 +72,6 @@ struct Lesson {
 
 /// The lesson of a stored step.
 const Lesson& lessonOf(int step);
-
-/// The first hero whom a potion offers to choose. Null while none does.
-Node* drinker();
 
 // In the middle of a battle.
 extern const std::vector<LessonStep> kSpellLesson, kSkillLesson;

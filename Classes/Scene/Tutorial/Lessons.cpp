@@ -68,14 +68,24 @@ Node* portrait() {
 Node* inPopups(const Path& path) {
     return getChild(currentBoard()->sceneNodes.popup, path);
 }
+/// Items help a player who is to move.
 Node* itemButton() {
-    return getChild(currentBoard()->sceneNodes.uiTop, {"UILAYER", "Button_add_item"});
+    const Board& board = *currentBoard();
+    return board.play == Board::Play::Pick ? getChild(board.sceneNodes.uiTop, {"UILAYER", "Button_add_item"}) : nullptr;
 }
 Node* potion() {
     return inPopups({"Ingame_add_item", "popup", "Button_item_2"});
 }
 Node* useButton() {
     return inPopups({"spop_add_item_use", "popup", "Button_use"});
+}
+/// The potion offers every hero.
+Node* drinker() {
+    const std::vector<Node*> marks = currentBoard()->layer(Layer::Fx)->children();
+    for (Node* mark : marks) {
+        if (Node* button = firstButton(mark)) return button;
+    }
+    return nullptr;
 }
 
 void endGuidance(TutorialScene&) {
@@ -85,6 +95,7 @@ void endGuidance(TutorialScene&) {
 Speech inStage(Speech speech, Vec2 pointsAt = {}) {
     speech.dim = 0.5f;
     speech.pointsAt = pointsAt;
+    if (pointsAt != Vec2{}) speech.lower = 100;
     return speech;
 }
 
@@ -92,6 +103,7 @@ Speech inStage(Speech speech, Vec2 pointsAt = {}) {
 
 /// Whoever has no account yet makes one now.
 void endTraining(TutorialScene& scene) {
+    scene.reportDone();
     scene.store();
     if (!Http::hasAccount()) return leaveScene(createNickname);
     stage().tutorial = false;
@@ -139,15 +151,16 @@ Node* castButton() {
 const Lesson kLessons[] = {
     {.mode = StageMode::Tutorial,
      .name = "MOVE_HERO",
-     .steps = {told("tuto_pop_1_1", "TUTO_VOZIR_DSC_1_1"), more("tuto_pop_1_2", "TUTO_VOZIR_DSC_1_2"), openBoard,
-               hint("tuto_pop_1_3", "TUTO_VOZIR_DSC_1_3"), Turn{},
-               Move{.from = {0, 1}, .length = 4, .hint = hint("tuto_pop_1_4", "TUTO_VOZIR_DSC_1_4")},
-               Strike{.at = {4, 1}, .seconds = 4, .hint = hint("tuto_pop_1_6", "TUTO_VOZIR_DSC_1_6")}, Turn{200},
-               Move{.from = {0, 5},
-                    .length = 8,
-                    .hint = hint("tuto_pop_1_6_add_1", "TUTO_VOZIR_DSC_1_6_ADD_1"),
-                    .goal = {4, 5}},
-               Strike{.at = {4, 1}, .seconds = 2}},
+     .steps =
+         {told("tuto_pop_1_1", "TUTO_VOZIR_DSC_1_1"), more("tuto_pop_1_2", "TUTO_VOZIR_DSC_1_2"), openBoard,
+          hint("tuto_pop_1_3", "TUTO_VOZIR_DSC_1_3"), Turn{},
+          Move{.from = {0, 1}, .length = 4, .hint = hint("tuto_pop_1_4", "TUTO_VOZIR_DSC_1_4"), .caption = "MOVE_HERO"},
+          Strike{.at = {4, 1}, .seconds = 4, .hint = hint("tuto_pop_1_6", "TUTO_VOZIR_DSC_1_6")}, Turn{200},
+          Move{.from = {0, 5},
+               .length = 8,
+               .hint = hint("tuto_pop_1_6_add_1", "TUTO_VOZIR_DSC_1_6_ADD_1"),
+               .goal = {4, 5}},
+          Strike{.at = {4, 1}, .seconds = 2}},
      .praise = told("tuto_pop_1_7", "TUTO_VOZIR_DSC_1_7"),
      .rewards = {{RewardEntry::HeroPiece, kWarrior}}},
 
@@ -177,7 +190,7 @@ const Lesson kLessons[] = {
                hint("tuto_pop_3_1_add_1", "TUTO_VOZIR_DSC_3_1_ADD_1"),
                Move{.from = {0, 1}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
                hint("tuto_pop_3_1_add_2", "TUTO_VOZIR_DSC_3_1_ADD_2"),
-               Strike{.at = {2, 2}, .seconds = 5.5f, .showsFinger = false},
+               Strike{.at = {2, 2}, .seconds = 5.5f},
                hint("tuto_pop_3_2", "TUTO_VOZIR_DSC_3_2"),
                hint("tuto_pop_3_3", "TUTO_VOZIR_DSC_3_3"),
                Turn{100},
@@ -188,7 +201,7 @@ const Lesson kLessons[] = {
                hint("tuto_pop_3_3_add_2", "TUTO_VOZIR_DSC_3_3_ADD_2"),
                Move{.from = {1, 1}, .length = 2, .isExact = true, .hero = kArcher, .firstBlock = kYellowBlock},
                hint("tuto_pop_3_3_add_3", "TUTO_VOZIR_DSC_3_3_ADD_3"),
-               Strike{.at = {1, 2}, .seconds = 3.5f, .showsFinger = false}},
+               Strike{.at = {1, 2}, .seconds = 3.5f}},
      .praise = told("tuto_pop_3_4", "TUTO_VOZIR_DSC_3_4"),
      .rewards = {{2, 2000}}},
 
@@ -197,7 +210,7 @@ const Lesson kLessons[] = {
      .steps = {openBoard, hint("tuto_pop_4_1", "TUTO_VOZIR_DSC_4_1"), hint("tuto_pop_4_2", "TUTO_VOZIR_DSC_4_2"),
                fillGauge, Pause{1.5f}, Turn{},
                Move{.from = {0, 2}, .length = 4, .isExact = true, .hero = kWarrior, .firstBlock = kBlueBlock},
-               hint("tuto_pop_4_3", "TUTO_VOZIR_DSC_4_3"), Tap{portrait, 3}},
+               hint("tuto_pop_4_3", "TUTO_VOZIR_DSC_4_3"), Tap{portrait, 3, "TOUCH_BUTTON"}},
      .praise = told("tuto_pop_4_9_add", "TUTO_VOZIR_DSC_4_9_ADD_1"),
      .rewards = {{3, 50}}},
 
@@ -240,14 +253,6 @@ const Lesson kFirstStage{
               Tap{portrait}, endGuidance}};
 
 }  // namespace
-
-Node* drinker() {
-    const std::vector<Node*> marks = currentBoard()->layer(Layer::Fx)->children();
-    for (Node* mark : marks) {
-        if (Node* button = firstButton(mark)) return button;
-    }
-    return nullptr;
-}
 
 const std::vector<LessonStep> kSpellLesson{hint("tuto_pop_5_9", "TUTO_VOZIR_DSC_5_9"), offerTurn, Tap{spellButton},
                                            Tap{castButton, 1}};

@@ -2,6 +2,7 @@
 
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Battle/StageParts.h"
+#include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Scene/Battle/StageTopBar.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
@@ -50,13 +51,16 @@ void drawExit(Node* bar, Callback onExit) {
 
 }  // namespace
 
-void drawTutorialBar(Node& layer, const std::string& name, int step, Callback onExit) {
+void drawTutorialBar(Node& layer, const std::string& name, int step, Callback onExit, Callback onItems) {
     layer.removeChildren();
     Node* bar = playCSNode("Ingame_Scene/Ingame_stage_tutorial.csb", true);
     if (!bar) return;
     bar->name = "UILAYER";
     centre(layer.add(bar));
     drawExit(bar, std::move(onExit));
+    setCallbackOfUIButton(bar, "Button_add_item", std::move(onItems));
+    setChildVisible(bar, "Button_add_item", isLoggedIn());
+    stage().disableItemBtn();
     setTextOfChildNode(bar, "nl_Text_stage_num", format("%d/4", step));
     setTextOfChildNode(bar, "nl_Text_turn_num", stage().turnCount);
     UISupport::fitText(setTextWithUI(bar, "Text_tuto_dsc_001", "Tutorial_Lang", name), 480, true);

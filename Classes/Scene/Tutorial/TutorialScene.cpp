@@ -14,6 +14,7 @@
 #include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Net/Native.h"
+#include "Classes/Scene/Battle/StageItems.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/TutorialBar.h"
@@ -33,6 +34,7 @@ namespace RV {
 namespace {
 
 constexpr size_t kShortestChain = 2;
+const Move kAnyMove{.from = {-1, -1}, .length = kShortestChain};
 constexpr float kThinking = 6;  // seconds, before the answer is shown
 
 BoardCell* cellAt(Place place) {
@@ -59,6 +61,26 @@ bool extend(Units& chain, size_t length, const std::function<bool(const Units&)>
 
 bool endsAt(const Units& chain, Place place) {
     return chain.back()->getCell() == cellAt(place);
+}
+
+/// A chain of this length with one of these heroes. Empty if there is none.
+Units findChain(const Units& heroes, size_t length, const std::function<bool(const Units&)>& isGood) {
+    for (BlockBase* hero : heroes) {
+        Units chain{hero};
+        if (extend(chain, length, isGood)) return chain;
+    }
+    return {};
+}
+
+/// Whom the hero could strike from the end of its chain.
+std::vector<Offer> offersAfter(const Units& chain) {
+    const auto* hero = dynamic_cast<const BlockChar*>(chain.front());
+    return hero ? hero->attackSkill->getOffers(chain.back()->getCell()) : std::vector<Offer>{};
+}
+
+bool isAiming() {
+    const auto* hero = dynamic_cast<const BlockChar*>(currentBoard()->actingUnit);
+    return hero && !hero->attackBoxMarkers.empty();
 }
 
 Node* addSign(const char* layout, Vec2 place) {
@@ -98,24 +120,30 @@ void TutorialScene::onShown() {
 
 Act TutorialScene::lead() {
     co_await teach(lesson_.steps);
-    if (!lesson_.praise.key.empty()) finish(lesson_.praise);
+    if (lesson_.praise.key.empty()) co_return;
+    reportDone();
+    finish(lesson_.praise);
+}
+
+void TutorialScene::allow(Allowed allowed) {
+    allowed_ = allowed;
+    const bool isFree = allowed == Allowed::Anything;
+    boardLayer_->takesInput = popupLayer_->takesInput = allowed != Allowed::Nothing;
+    // A skill or an item would spoil the plan, but a lesson can always be left by its own top bar.
+    statusLayer_->takesInput = isFree;
+    uiTopLayer_->takesInput = isFree || !lesson_.name.empty();
 }
 
 Act TutorialScene::teach(std::span<const LessonStep> steps) {
-    // A skill or an item would spoil the plan.
-    statusLayer_->takesInput = false;
-    uiTopLayer_->takesInput = step_ != kFirstStageLesson;
     while (!steps.empty()) {
         const LessonStep& step = steps.front();
         rest_ = steps = steps.subspan(1);
-        task_ = Task::None;
+        allow(Allowed::Nothing);
         done_ = false;
         co_await std::visit([this](const auto& step) { return take(step); }, step);
     }
-    task_ = Task::None;
-    if (!lesson_.praise.key.empty()) co_return;
-    task_ = Task::Anything;
-    statusLayer_->takesInput = uiTopLayer_->takesInput = true;
+    co_await untilQuiet();
+    allow(lesson_.praise.key.empty() ? Allowed::Anything : Allowed::Nothing);
 }
 
 Act TutorialScene::untilDone(float patience) {
@@ -124,9 +152,10 @@ Act TutorialScene::untilDone(float patience) {
 
 /// Until nothing happens but what the player does.
 Act TutorialScene::untilQuiet() {
-    const Board& board = *currentBoard();
-    const auto isActing = [&] { return board.play == Board::Play::Action && !drinker(); };
-    while (isActing() || board.logic->isRunning("turn")) co_await nextTick();
+    const auto isBusy = [](const Board& board) {
+        return board.play == Board::Play::Action || board.logic->isRunning("turn");
+    };
+    while (currentBoard() && isBusy(*currentBoard())) co_await nextTick();
 }
 
 Act TutorialScene::take(Speech speech) {
@@ -160,11 +189,10 @@ Act TutorialScene::take(Turn turn) {
 }
 
 Act TutorialScene::take(Tap tap) {
-    co_await untilQuiet();
-    // It may still have to open, after a request perhaps.
-    Node* cover = addBlackLayer(this, kGuideDepth, {}, 0);
-    for (int ticks = ticksIn(kThinking); !tap.target() && ticks > 0; --ticks) co_await nextTick();
-    cover->remove();
+    // It may still have to open, perhaps after a request, for which the whole battle is closed.
+    for (int ticks = ticksIn(kThinking); !tap.target() && ticks > 0; co_await nextTick()) {
+        if (takesInput) --ticks;
+    }
     Node* target = tap.target();
     const auto end = [this] { done_ = true; };
     const auto act = [target = Weak<Node>(target), end] {
@@ -172,9 +200,10 @@ Act TutorialScene::take(Tap tap) {
         end();
     };
     guideTap(this, target, act, end);
+    showCaption(tap.caption, 360);
     co_await untilDone();
+    hideHint();
     co_await wait(tap.seconds);
-    co_await untilQuiet();
 }
 
 // --- the battle with spells ---
@@ -184,13 +213,17 @@ Act TutorialScene::take(Opening) {
 }
 
 bool TutorialScene::showTuto1_8_remindSpell() {
-    if (std::exchange(spellExplained_, true)) return false;
+    if (allowed_ != Allowed::Anything || std::exchange(spellExplained_, true)) return false;
     run(explain(kSpellLesson, {}), "lesson");
     return true;
 }
 
+/// Only where the skill would be used now: the player may tap a portrait at any time.
 bool TutorialScene::explainsSkill(BlockChar& hero) {
-    if (!stage().isTesselLeague() || std::exchange(stage().tutorialSkillPopup, true)) return false;
+    const Board& board = *currentBoard();
+    const bool isDue = stage().isTesselLeague() && allowed_ == Allowed::Anything && teams().isPlayerTurnNow() &&
+                       board.play == Board::Play::Aim && board.actingUnit == &hero;
+    if (!isDue || std::exchange(stage().tutorialSkillPopup, true)) return false;
     run(explain(kSkillLesson, &hero), "lesson");
     return true;
 }
@@ -198,6 +231,9 @@ bool TutorialScene::explainsSkill(BlockChar& hero) {
 /// Time stands still meanwhile.
 Act TutorialScene::explain(std::span<const LessonStep> steps, Weak<BlockChar> hero) {
     currentBoard()->pauseBattleTimer();
+    allow(Allowed::Nothing);
+    // Which round it is, and whose turn, still flies past.
+    for (int ticks = ticksIn(kThinking); !uiLayer_->children().empty() && ticks > 0; --ticks) co_await nextTick();
     co_await teach(steps);
     currentBoard()->startBattleTimer();
     if (hero) hero->skill();
@@ -206,20 +242,29 @@ Act TutorialScene::explain(std::span<const LessonStep> steps, Weak<BlockChar> he
 // --- a chain ---
 
 Act TutorialScene::take(Move move) {
-    co_await untilQuiet();
+    constexpr int kMoreWays = 3;
     if (ring_) ring_->remove();
+    co_await awaitChain(move);
+    // Whoever has ended where there is nobody to strike goes on from there.
+    for (int more = kMoreWays; more > 0 && done_ && nextStrike() && !isAiming(); --more) {
+        showNotice("NO_TARGET_NOW");
+        co_await awaitChain(kAnyMove);
+    }
+}
+
+/// Waits for a chain. Where the board has not become what was planned, any one will do.
+Act TutorialScene::awaitChain(Move move) {
     Board& board = *currentBoard();
+    done_ = false;
+    co_await untilQuiet();
     if (board.play != Board::Play::Pick) co_await take(Turn{});
     if (board.play != Board::Play::Pick) co_return;  // nobody can set out any more
 
     move_ = move;
-    isFree_ = false;
-    Units chain = findChain(cellAt(move.from)->block);
-    if (chain.empty()) {  // the board has not become what was planned
-        isFree_ = true;
-        for (BlockBase* hero : actors(*teams().getCurrentTeamInfo(), BlockController::User)) {
-            if (chain.empty()) chain = findChain(hero);
-        }
+    Units chain = findPlanned();
+    if (chain.empty()) {
+        move_ = kAnyMove;
+        chain = findAny();
     }
     if (chain.empty()) co_return;
     showHint(move.hint);
@@ -227,30 +272,41 @@ Act TutorialScene::take(Move move) {
     for (const BlockBase* unit : chain) way.push_back(unit->getCell()->position);
     if (move.goal.x >= 0) showGoal(way.back());
     point(way);
-    task_ = Task::Move;
+    showCaption(move.caption, 100);
+    allow(Allowed::Chain);
     co_await untilDone();
     co_await wait(0.7f);
-    while (board.play == Board::Play::Action) co_await nextTick();
+    while (board.play == Board::Play::Action || (board.actingUnit && !isAiming())) co_await nextTick();
 }
 
-/// One that ends at the goal, if there is any.
-Units TutorialScene::findChain(BlockBase* hero) const {
-    if (!hero || !hero->isHero()) return {};
-    const size_t length = isFree_ ? kShortestChain : move_.length;
+/// One that ends at the goal, if there is any. Else one from which the next steps go on as planned.
+Units TutorialScene::findPlanned() const {
+    const BoardCell* cell = cellAt(move_.from);
+    if (!cell || !cell->block || !cell->block->isHero()) return {};
     const auto find = [&](const std::function<bool(const Units&)>& isGood) {
-        Units chain{hero};
-        return extend(chain, length, isGood) ? chain : Units{};
+        return findChain({cell->block}, move_.length, isGood);
     };
-    const Units best = find([this](const Units& chain) { return endsAt(chain, move_.goal) && isAsked(chain); });
-    return best.empty() ? find([this](const Units& chain) { return isAsked(chain); }) : best;
+    const auto isPlanned = [this](const Units& chain) { return isAsked(chain) && leadsOn(chain); };
+    const Units best = find([&](const Units& chain) { return endsAt(chain, move_.goal) && isPlanned(chain); });
+    return best.empty() ? find(isPlanned) : best;
+}
+
+/// The shortest one that leads to somebody to strike, if there is any.
+Units TutorialScene::findAny() const {
+    constexpr size_t kLongest = 5;
+    const Units heroes = actors(*teams().getCurrentTeamInfo(), BlockController::User);
+    for (size_t length = kShortestChain; length <= kLongest; ++length) {
+        const Units chain = findChain(heroes, length, [](const Units& way) { return !offersAfter(way).empty(); });
+        if (!chain.empty()) return chain;
+    }
+    return findChain(heroes, kShortestChain, [](const Units&) { return true; });
 }
 
 bool TutorialScene::isAsked(const Units& chain) const {
-    if (chain.size() < kShortestChain) return false;
-    if (isFree_) return true;
-    return (move_.isExact ? chain.size() == move_.length : chain.size() >= move_.length) &&
+    if (chain.size() < kShortestChain || chain.size() < move_.length) return false;
+    return (!move_.isExact || (chain.size() == move_.length && leadsOn(chain))) &&
            (!move_.hero || chain[0]->typeId == move_.hero) &&
-           (!move_.firstBlock || chain[1]->typeId == move_.firstBlock) && leadsOn(chain);
+           (!move_.firstBlock || chain[1]->typeId == move_.firstBlock);
 }
 
 /// Whether the hero can do there what comes next.
@@ -259,25 +315,30 @@ bool TutorialScene::leadsOn(const Units& chain) const {
         if (std::holds_alternative<Move>(step)) break;
         const auto* ring = std::get_if<Ring>(&step);
         if (ring && !endsAt(chain, ring->at)) return false;
-        const auto* strike = std::get_if<Strike>(&step);
-        const auto* hero = dynamic_cast<const BlockChar*>(chain.front());
-        if (!strike || !hero) continue;
-        const std::vector<Offer> offers = hero->attackSkill->getOffers(chain.back()->getCell());
-        if (std::ranges::find(offers, cellAt(strike->at), &Offer::cell) == offers.end()) return false;
     }
-    return true;
+    const Strike* strike = nextStrike();
+    const std::vector<Offer> offers = offersAfter(chain);
+    return !strike || std::ranges::find(offers, cellAt(strike->at), &Offer::cell) != offers.end();
+}
+
+/// What the hero does with the move in hand, if anything.
+const Strike* TutorialScene::nextStrike() const {
+    for (const LessonStep& step : rest_) {
+        if (std::holds_alternative<Move>(step)) break;
+        if (const auto* strike = std::get_if<Strike>(&step)) return strike;
+    }
+    return nullptr;
 }
 
 // --- a target ---
 
 Act TutorialScene::take(Strike strike) {
-    const auto* hero = dynamic_cast<BlockChar*>(currentBoard()->actingUnit);
-    if (!hero || hero->attackBoxMarkers.empty()) co_return;
-    const auto& boxes = hero->attackBoxMarkers;
+    if (!isAiming()) co_return;
+    const auto& boxes = dynamic_cast<BlockChar&>(*currentBoard()->actingUnit).attackBoxMarkers;
     target_ = cellAt(strike.at);
     if (std::ranges::find(boxes, target_, &CellMarker::cell) == boxes.end()) target_ = boxes.front().cell;
     showHint(strike.hint);
-    task_ = Task::Strike;
+    allow(Allowed::Target);
     if (!strike.showsFinger) co_await untilDone(kThinking);
     if (!done_) point({target_->position});
     co_await untilDone();
@@ -288,31 +349,34 @@ Act TutorialScene::take(Strike strike) {
 // --- the player ---
 
 bool TutorialScene::onTouchBegan(Vec2 point) {
-    switch (task_) {
-        case Task::None:
+    switch (allowed_) {
+        case Allowed::Nothing:
             return false;
-        case Task::Anything:
+        case Allowed::Anything:
             return InGameScene::onTouchBegan(point);
-        case Task::Move:
+        case Allowed::Chain:
             showSigns(!InGameScene::onTouchBegan(point));
             return currentBoard()->actingUnit;
-        case Task::Strike:
+        case Allowed::Target:
             break;
     }
     if ((point - target_->position).length() > kCell / 2 || !InGameScene::onTouchBegan(target_->position)) return false;
-    hideHint();
-    done_ = true;
-    task_ = Task::None;
+    endTask();
     return true;
 }
 
 void TutorialScene::onTouchEnded() {
-    if (task_ != Task::Move) return InGameScene::onTouchEnded();
+    if (allowed_ != Allowed::Chain) return InGameScene::onTouchEnded();
     if (!isAsked(currentBoard()->chain)) return onTouchCancelled();
     InGameScene::onTouchEnded();
+    endTask();
+}
+
+/// The player has done what was asked for.
+void TutorialScene::endTask() {
     hideHint();
     done_ = true;
-    task_ = Task::None;
+    allow(Allowed::Nothing);
 }
 
 void TutorialScene::onTouchCancelled() {
@@ -348,6 +412,14 @@ void TutorialScene::showGoal(Vec2 place) {
     signs_.push_back(label);
 }
 
+void TutorialScene::showCaption(const char* key, float below) {
+    if (!*key) return;
+    Node* caption = add(playCSNode("Node/tuto_guide_finger_text_1.csb", true), kGuideDepth);
+    caption->position = visibleCenter() - Vec2{0, below};
+    setTextWithUI(caption, "Text_finger_text_001", "Tutorial_Lang", key);
+    signs_.push_back(caption);
+}
+
 void TutorialScene::hideHint() {
     for (const Weak<Node>& sign : std::exchange(signs_, {})) sign->remove();
     if (hint_) hint_->run(thenRemove(hint_, fadeOut(hint_, 0.2f)));
@@ -361,8 +433,11 @@ void TutorialScene::finish(const Speech& speech) {
                [this, speech] { say(this, speech, [this] { goOn(); }); });
 }
 
-void TutorialScene::store() {
+void TutorialScene::reportDone() const {
     report(format("TutoDone%d", step_));
+}
+
+void TutorialScene::store() {
     Settings::main().set("TUTORIALSTEP", step_ + 1);
     Settings::main().flush();
 }
@@ -380,8 +455,10 @@ void TutorialScene::onDefeat() {
 }
 
 void TutorialScene::battleOver(const BattleGains& gains) {
+    reportDone();
     if (stage().isTesselLeague()) {
-        report(format("TutoDone%d", step_));
+        Settings::main().remove("FIRSTMATCH");  // it has been played now
+        Settings::main().flush();
         stage().tutorial = false;
         return InGameScene::battleOver(gains);
     }
@@ -389,9 +466,10 @@ void TutorialScene::battleOver(const BattleGains& gains) {
     finish({.page = "tuto_pop_4_9_add", .key = isLast ? "TUTO_VOZIR_DSC_4_9_ADD" : "TUTO_VOZIR_DSC_4_9_ADD_1"});
 }
 
-/// The next lesson knows by the mark that it is one.
+/// The next lesson, or the map, knows by the mark that somebody is learning. A battle that is tried again has taken the
+/// stage over, and is none.
 void TutorialScene::onExit() {
-    const bool isLearning = stage().tutorial && step_ != kFirstStageLesson;
+    const bool isLearning = stage().tutorial && shown == this;
     InGameScene::onExit();
     stage().tutorial = isLearning;
 }
@@ -408,11 +486,15 @@ void TutorialScene::drawTopUI() {
         for (const char* button : {"Button_exit", "Button_chat"}) hideChildNode(uiTopLayer_, {"UILAYER", button});
     }
     if (lesson_.name.empty()) return;
-    drawTutorialBar(*uiTopLayer_, lesson_.name, step_, [this] { askToLeaveTutorial(*this); });
+    drawTutorialBar(
+        *uiTopLayer_, lesson_.name, step_, [this] { askToLeaveTutorial(*this); },
+        [this] {
+            if (allowed_ == Allowed::Anything) showItems(*popupLayer_);
+        });
 }
 
 void TutorialScene::onKeyReleased(Key key) {
-    if (step_ == kFirstStageLesson && task_ != Task::None) return InGameScene::onKeyReleased(key);
+    if (step_ == kFirstStageLesson && allowed_ != Allowed::Nothing) return InGameScene::onKeyReleased(key);
     if (key != Key::Back || lesson_.name.empty() || !uiTopLayer_->visible) return;
     openPopups().empty() ? askToLeaveTutorial(*this) : closePopup(openPopups().back(), true, true);
 }
@@ -421,9 +503,13 @@ void TutorialScene::onKeyReleased(Key key) {
 
 namespace {
 
-/// The player's first three heroes against the same ones at their first level, each side with the first spell.
+/// The player's first three heroes against the same ones at their first level, each side with the first spell. The
+/// field is that of the player's league, and the battle is over when three have fallen.
 void setUpSpellBattle() {
+    constexpr int kThreeHeroes = 2;
     stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
+    const std::string field = stage().getBattleMapName();
+    stage().battleType = kThreeHeroes;
     setUpTraining({1, 2, 3});
     TeamInfo &ours = *teams().getPlayerTeamInfo(), &theirs = *teams().getTesselLeagueEnemyTeamInfo();
     Party party;
@@ -437,6 +523,7 @@ void setUpSpellBattle() {
     const SpellInfo* spell = SpellInfoList::getInstance()->get(1);
     giveSpell(ours, spell ? *spell : SpellInfo{.spellId = 1});
     giveSpell(theirs, {.spellId = 1, .level = 1});
+    stage().load(field);
 }
 
 int storedStep() {
@@ -450,8 +537,7 @@ void loadTutorial() {
     if (step == kFirstStageLesson) return;  // the map has loaded it
     setSeed(std::time(nullptr));
     stage().mode = lessonOf(step).mode;
-    if (stage().isTesselLeague()) setUpSpellBattle();
-    stage().load(stage().isTesselLeague() ? stage().getBattleMapName() : format("stage/tutorial%d.json", step));
+    stage().isTesselLeague() ? setUpSpellBattle() : stage().load(format("stage/tutorial%d.json", step));
 }
 
 Scene* createTutorial() {

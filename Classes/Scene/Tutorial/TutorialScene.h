@@ -16,8 +16,10 @@ class TutorialScene : public InGameScene {
     explicit TutorialScene(int step);
     void init();
     void showBoard();
-    /// The lesson has been learnt.
+    /// The next lesson is due.
     void store();
+    /// The lesson has been learnt.
+    void reportDone() const;
 
     void drawTopUI() override;
     void showTuto1_3() override { done_ = true; }
@@ -49,16 +51,25 @@ class TutorialScene : public InGameScene {
 
     Act explain(std::span<const LessonStep> steps, Weak<BlockChar> hero);
 
+    /// What the player may touch, beside the instructor and the one button that she points at.
+    enum class Allowed { Nothing, Chain, Target, Anything };
+    void allow(Allowed allowed);
+
     Act untilDone(float patience = 1e6f);
     Act untilQuiet();
+    Act awaitChain(Move move);
     bool isAsked(const Units& chain) const;
     bool leadsOn(const Units& chain) const;
-    Units findChain(BlockBase* hero) const;
+    const Strike* nextStrike() const;
+    Units findPlanned() const;
+    Units findAny() const;
     void showSigns(bool shown);
     void showHint(const Speech& speech);
     void hideHint();
+    void endTask();
     void point(const std::vector<Vec2>& way);
     void showGoal(Vec2 place);
+    void showCaption(const char* key, float below);
     void finish(const Speech& speech);
     void goOn();
 
@@ -66,14 +77,12 @@ class TutorialScene : public InGameScene {
     const Lesson& lesson_;
     std::span<const LessonStep> rest_;  // what comes after the step in hand
 
-    // What the lesson waits for.
-    enum class Task { None, Move, Strike, Anything } task_ = Task::None;
-    bool done_ = false;
+    Allowed allowed_ = Allowed::Nothing;
+    bool done_ = false;  // what the lesson waits for
     bool spellExplained_ = false;
     Move move_{};
-    bool isFree_ = false;  // any chain will do
     BoardCell* target_ = nullptr;
-    std::vector<Weak<Node>> signs_;  // on the board
+    std::vector<Weak<Node>> signs_;  // that show what to do
     Weak<Node> hint_, ring_;
 };
 
