@@ -12,12 +12,19 @@ namespace engine {
 
 namespace {
 
+/// One of the angular letters in which Japanese writes words from abroad.
+bool isKatakana(const std::string& text, size_t byte) {
+    const std::string_view letter = std::string_view(text).substr(byte, 3);
+    return letter >= "ァ" && letter <= "ー";
+}
+
 /// Chinese and Japanese may go on in the next line at any letter, but for those that belong to the one before.
 bool breaksBefore(const std::string& text, size_t byte) {
     static constexpr std::string_view kClinging = "、。」』・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     const auto first = static_cast<uint8_t>(text[byte]);
-    if (first >= 0xE3 && first <= 0xE9) return kClinging.find(std::string_view(text).substr(byte, 3)) == kClinging.npos;
-    return text[byte - 1] == ' ' || text[byte] == ' ';
+    if (first < 0xE3 || first > 0xE9) return text[byte - 1] == ' ' || text[byte] == ' ';
+    if (byte >= 3 && isKatakana(text, byte - 3) && isKatakana(text, byte)) return false;
+    return kClinging.find(std::string_view(text).substr(byte, 3)) == kClinging.npos;
 }
 
 void wrap(const std::string& text, const Font& font, int width, std::vector<std::string>& lines) {

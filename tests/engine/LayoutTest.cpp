@@ -109,6 +109,10 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
     EXPECT_EQ(label->size.width, one) << "and gets it back";
     const TextStyle narrow = fitted("longwordswithoutend are kept", {.size = 30, .room = {150, 300}});
     EXPECT_EQ(linesOf("longwordswithoutend are kept", narrow).front(), "longwordswithoutend");
+    const float letter = textSize("攻", {.size = 30}).width;
+    EXPECT_EQ(linesOf("攻撃のマルチショット。", {.size = 30, .width = 5.5f * letter}),
+              (std::vector<std::string>{"攻撃の", "マルチショ", "ット。"}))
+        << "a word from abroad begins a line of its own; what is too long for any goes on where it must";
 }
 
 TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
