@@ -213,7 +213,7 @@ TEST_F(HomeTest, ThatTheSessionHasEndedIsToldOnce) {
         for (Json& player : world["players"]) player["session"] = "";
     });
     for (int i = 0; i < 2; ++i) Req::Item::get({});
-    waitFor([] { return !engine::isAwaitingHttp(); });
+    settle();
     EXPECT_EQ(openPopups().size(), 1);
 }
 
