@@ -7,10 +7,10 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/Server.h"
-#include "Classes/Util/Http.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Popup.h"
+#include "Classes/Util/SocketIO.h"
 #include "engine/system/Settings.h"
 
 namespace RV {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/system/Http.h"
@@ -10,29 +9,5 @@ namespace kx {
 void sendHttpPostRequest(const std::string& url, const std::string& body, engine::HttpDone callback,
                          const std::string& key = {});
 void sendHttpGetRequest(const std::string& url, engine::HttpDone callback);
-
-/// The host's connection of the real-time link.
-class SocketIO {
- public:
-    using Handler = std::function<void(const std::string& data)>;
-
-    /// False when the host has none.
-    static bool connect(const std::string& url);
-    static bool isConnected();
-    static void emit(const std::string& event, const std::string& data);
-    /// Called on the main thread. The first handler of an event stays until the connection is ended.
-    static void on(const std::string& event, Handler handler);
-    /// Forgets all handlers.
-    static void disconnect();
-    /// Lets go of the connection; the next `connect` makes a new one.
-    static void release();
-};
-
-/// Shows a page of the web. Nothing else that an address could name is opened.
-void openUrl(const std::string& url);
-
-struct FireBase {
-    static void sendEvent(const std::string& name);
-};
 
 }  // namespace kx

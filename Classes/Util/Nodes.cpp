@@ -115,7 +115,7 @@ Node* getChild(Node* node, const Path& path) {
     for (const std::string& name : path.names) {
         // Many nodes have no name; none of them is meant.
         if (!node || name.empty()) return nullptr;
-        node = node->child(name);
+        node = node->part(name);
     }
     return node;
 }

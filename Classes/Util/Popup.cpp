@@ -20,13 +20,6 @@ struct LoadingBar : Node {
     int answersToCome = 0;
 };
 
-/// Unlike a lookup it never makes what is missing.
-Node* existing(Node* parent, const std::string& name) {
-    const std::vector<Node*> children = parent->children();
-    const auto found = std::find_if(children.begin(), children.end(), [&](Node* child) { return child->name == name; });
-    return found == children.end() ? nullptr : *found;
-}
-
 Act bounce(Weak<Node> popup) {
     co_await scaleTo(popup, {1.04f, 1.04f}, 0.08f);
     co_await scaleTo(popup, {1, 1}, 0.08f);
@@ -89,7 +82,7 @@ std::vector<Weak<Node>>& openPopups() {
 Node* openPopup(Node* parent, const PopupSpec& spec) {
     if (!parent) return nullptr;
     const std::string& name = spec.name.empty() ? spec.layout : spec.name;
-    Node* before = existing(parent, name);
+    Node* before = parent->child(name);
     if (before) before->remove();
     if (spec.sound) playFx("SE/btn_normal.mp3");
     Node* popup = Layouts::main().load(spec.layout).root;

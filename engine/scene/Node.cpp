@@ -27,7 +27,8 @@ void Node::insert(std::unique_ptr<Node> child, int z) {
     Node* node = child.get();
     node->z_ = z;
     node->parent_ = this;
-    auto place = std::upper_bound(children_.begin(), children_.end(), z, [](int depth, auto& c) { return depth < c->z_; });
+    auto place =
+        std::upper_bound(children_.begin(), children_.end(), z, [](int depth, auto& c) { return depth < c->z_; });
     children_.insert(place, std::move(child));
     node->setOnStage(onStage_);
 }
@@ -58,11 +59,16 @@ std::vector<Node*> Node::children() const {
     return list;
 }
 
-Node* Node::child(std::string_view wanted) {
+Node* Node::child(std::string_view wanted) const {
     for (auto& child : children_) {
         if (child->name == wanted) return child.get();
     }
-    return missingChild(wanted);
+    return nullptr;
+}
+
+Node* Node::part(std::string_view wanted) {
+    Node* existing = child(wanted);
+    return existing ? existing : missingPart(wanted);
 }
 
 Node* Node::childByTag(int wanted) const {

@@ -69,11 +69,17 @@ class Node : public ActOwner, public Tracked {
     /// The children as they stand now: the list stays good while they come and go.
     std::vector<Node*> children() const;
     /// The direct child of exactly this name, null when there is none.
-    Node* child(std::string_view name);
+    Node* child(std::string_view name) const;
     Node* childByTag(int tag) const;
     template <class T>
-    T* child(std::string_view name) {
+    T* child(std::string_view name) const {
         return dynamic_cast<T*>(child(name));
+    }
+    /// What a layout has under this name. Some layouts make their parts only when they are asked for them.
+    Node* part(std::string_view name);
+    template <class T>
+    T* part(std::string_view name) {
+        return dynamic_cast<T*>(part(name));
     }
     int z() const { return z_; }
     void setZ(int z);
@@ -92,8 +98,12 @@ class Node : public ActOwner, public Tracked {
     Rect fullBox() const;
 
     // --- input ---
-    void listen(TouchListener listener) { touchListeners_.push_back(std::make_shared<TouchListener>(std::move(listener))); }
-    void listenKeys(KeyListener listener) { keyListeners_.push_back(std::make_shared<KeyListener>(std::move(listener))); }
+    void listen(TouchListener listener) {
+        touchListeners_.push_back(std::make_shared<TouchListener>(std::move(listener)));
+    }
+    void listenKeys(KeyListener listener) {
+        keyListeners_.push_back(std::make_shared<KeyListener>(std::move(listener)));
+    }
     void removeListeners();
     /// Set to false, neither this node nor anything below it hears of touches and keys.
     bool takesInput = true;
@@ -112,8 +122,8 @@ class Node : public ActOwner, public Tracked {
     virtual void onLeaving() {}
     /// Whether a touch at this point of the world may go to the children.
     virtual bool letsTouchIn(Vec2) const { return true; }
-    /// What a lookup finds instead of a child that is not there.
-    virtual Node* missingChild(std::string_view) { return nullptr; }
+    /// The part of this name that is no direct child, or not yet.
+    virtual Node* missingPart(std::string_view) { return nullptr; }
 
  private:
     friend class Director;

@@ -27,7 +27,7 @@ class ScrollView : public Node {
  protected:
     void drawChildren(Canvas& canvas) override;
     bool letsTouchIn(Vec2 world) const override;
-    Node* missingChild(std::string_view name) override { return inner->child(name); }
+    Node* missingPart(std::string_view name) override { return inner->part(name); }
 
  private:
     void touch(const Touch& touch);

@@ -55,7 +55,7 @@ engine::Layout banner(const Name& name) {
     timeline->tracks.push_back(std::move(text));
 
     engine::Node* root = engine::make<Growing<engine::Node>>(Space{{{-310, -60}, {620, 120}}, true, true});
-    auto* label = root->child<engine::Label>(kText);
+    auto* label = root->part<engine::Label>(kText);
     engine::TextStyle style = letters(isLarge ? 60 : 28, true);
     style.color = lettersOf(name);
     label->setStyle(style);

@@ -49,7 +49,7 @@ class Growing : public Base {
     explicit Growing(Space space) : flow_(*this, std::move(space)) {}
 
  protected:
-    engine::Node* missingChild(std::string_view name) override { return flow_.add(name); }
+    engine::Node* missingPart(std::string_view name) override { return flow_.add(name); }
 
  private:
     Flow flow_;

@@ -36,7 +36,7 @@ Node* show(const std::vector<std::string>& line) {
     const Layout layout = Layouts::main().load(line[0]);
     for (size_t i = 1; i < line.size(); ++i) {
         const auto words = split(line[i], '=');
-        Label* label = layout.root->child<Label>(words[0]);
+        Label* label = layout.root->part<Label>(words[0]);
         if (label && words.size() > 1) label->setText(words[1]);
     }
     if (layout.timeline) layout.timeline->apply(*layout.root, layout.timeline->lastFrame / 3);

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "Classes/Net/NetworkManager.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/SocketIO.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Host.h"
 

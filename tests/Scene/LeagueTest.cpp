@@ -1,7 +1,7 @@
 #include "Classes/Data/GameInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/SocketIO.h"
 #include "engine/system/Host.h"
 #include "tests/Scene/ScreenTest.h"
 

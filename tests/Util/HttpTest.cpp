@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "Classes/Util/Http.h"
+#include "Classes/Util/SocketIO.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Host.h"
 #include "tests/Util/OneAnswer.h"

@@ -7,7 +7,8 @@
 #include <vector>
 
 #include "Classes/Net/Native.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
+#include "Classes/Util/SocketIO.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/system/Host.h"

@@ -206,7 +206,7 @@ TEST_F(ScrollTest, GrowingContentKeepsItsPlaceBelowTheTop) {
     view->setInnerSize({10, 10});
     EXPECT_EQ(view->inner->size, view->size);
     EXPECT_EQ(y(), 0);
-    EXPECT_EQ(view->child("row3"), view->inner->child("row3"));
+    EXPECT_EQ(view->part("row3"), view->inner->child("row3"));
 }
 
 }  // namespace

@@ -101,32 +101,32 @@ TEST_F(ArtTest, StandsInForABrokenFile) {
     Files::main().addSearchPath(folder + "");
     ASSERT_TRUE(Files::write(folder + "Layer/s_pop_gift.layout", "{"));
     for (const char* file : {"Layer/s_pop_gift.csb", "Layer/s_pop_gift_1.csb"}) {
-        EXPECT_TRUE(open(file)->child<Button>("Button_ok")) << file;
+        EXPECT_TRUE(open(file)->part<Button>("Button_ok")) << file;
     }
 }
 
 TEST_F(ArtTest, ChildrenComeWhenAskedForAndStay) {
     Node* popup = open("Layer/s_pop_confirm_2.csb");
-    EXPECT_TRUE(popup->child<Label>("Text_pop_message"));
-    EXPECT_TRUE(popup->child<Button>("Button_ok"));
-    EXPECT_TRUE(popup->child<Button>("btn_list_detail"));
-    EXPECT_TRUE(popup->child<CheckBox>("CheckBox_1"));
-    EXPECT_TRUE(popup->child<ScrollView>("ScrollView_1"));
-    EXPECT_TRUE(popup->child<Sprite>("icon_gold_s_1"));
-    EXPECT_TRUE(popup->child("FileNode_2")->child<Label>("nl_Text_new\n"));
-    EXPECT_EQ(popup->child("Button_ok"), popup->child("Button_ok"));
+    EXPECT_TRUE(popup->part<Label>("Text_pop_message"));
+    EXPECT_TRUE(popup->part<Button>("Button_ok"));
+    EXPECT_TRUE(popup->part<Button>("btn_list_detail"));
+    EXPECT_TRUE(popup->part<CheckBox>("CheckBox_1"));
+    EXPECT_TRUE(popup->part<ScrollView>("ScrollView_1"));
+    EXPECT_TRUE(popup->part<Sprite>("icon_gold_s_1"));
+    EXPECT_TRUE(popup->part("FileNode_2")->part<Label>("nl_Text_new\n"));
+    EXPECT_EQ(popup->part("Button_ok"), popup->part("Button_ok"));
     // Those belong to nodes that the game adds itself.
-    EXPECT_FALSE(popup->child("ChatListLayer"));
-    EXPECT_FALSE(popup->child("BLOCKEFFECT_SHIELD"));
+    EXPECT_FALSE(popup->part("ChatListLayer"));
+    EXPECT_FALSE(popup->part("BLOCKEFFECT_SHIELD"));
 }
 
 TEST_F(ArtTest, CaptionsLieOnTheirButtonsWhicheverCameFirst) {
     Node* popup = open("Layer/s_pop_confirm_2.csb");
-    Node *cancel = popup->child("Button_cancel"), *ok = popup->child("f_Text_OK");
-    for (auto [button, caption] : {std::pair{cancel, popup->child("f_Text_CANCEL")}, {popup->child("Button_ok"), ok}}) {
+    Node *cancel = popup->part("Button_cancel"), *ok = popup->part("f_Text_OK");
+    for (auto [button, caption] : {std::pair{cancel, popup->part("f_Text_CANCEL")}, {popup->part("Button_ok"), ok}}) {
         EXPECT_TRUE(button->box().contains(caption->position)) << button->name;
     }
-    EXPECT_FALSE(popup->child("Button_ok")->box().intersects(cancel->box()));
+    EXPECT_FALSE(popup->part("Button_ok")->box().intersects(cancel->box()));
 }
 
 TEST_F(ArtTest, MotionsTakeTimeAndBringTheirPicturesAlong) {

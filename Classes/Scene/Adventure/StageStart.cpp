@@ -10,7 +10,7 @@
 #include "Classes/Scene/Battle/StageParts.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/system/Settings.h"
 

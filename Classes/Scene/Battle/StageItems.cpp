@@ -10,7 +10,7 @@
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Scene/Menu/TopMenu.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/UILooks.h"
 

@@ -1,7 +1,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"
 

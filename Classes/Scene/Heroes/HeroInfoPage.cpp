@@ -7,7 +7,7 @@
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Util/Builders.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 

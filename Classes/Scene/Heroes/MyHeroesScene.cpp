@@ -85,7 +85,7 @@ Act MyHeroesScene::showPortraits() {
 /// A tap shows more about the hero.
 Node* MyHeroesScene::makeCell(Node* card, int heroId) {
     cards_.emplace_back(card, heroId);
-    Button2* cell = Button2::create(card, [=, this] { RV::showHeroInfo(*this, heroId); });
+    Button2* cell = Button2::create(card, [=, this] { showHeroInfo(*this, heroId); });
     cell->setUseTouchAni(true);
     cell->setUIScrollView(getChild(page_, "ScrollView_1"));
     return cell;

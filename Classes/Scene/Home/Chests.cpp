@@ -5,7 +5,7 @@
 #include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/SwapLayout.h"

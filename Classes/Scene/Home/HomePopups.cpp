@@ -8,7 +8,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"

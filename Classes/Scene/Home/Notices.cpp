@@ -4,7 +4,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/RowFlow.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 

@@ -11,7 +11,7 @@
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/SwapLayout.h"

@@ -8,7 +8,7 @@
 #include "Classes/Scene/League/Practice.h"
 #include "Classes/Scene/League/TesselLeagueMakeTeamScene.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/Sound.h"
 #include "engine/system/Settings.h"
 

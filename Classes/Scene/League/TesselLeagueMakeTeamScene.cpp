@@ -174,7 +174,7 @@ void TesselLeagueMakeTeamScene::drawHeroes() {
         Node* overlay = card->add(playCSNode("Node/thum_deck_equip.csb", true), 50);
         overlay->name = "thum_deck_equip";
         overlay->visible = false;
-        bind(overlay, {{"Button_info", [this, id = hero.heroId] { RV::showHeroInfo(*this, id); }}});
+        bind(overlay, {{"Button_info", [this, id = hero.heroId] { showHeroInfo(*this, id); }}});
         Button2* button = Button2::create(card, [=, this, id = hero.heroId] { showDeckEquip(card, id); });
         button->setUseTouchAni(true);
         button->setUIScrollView(view);

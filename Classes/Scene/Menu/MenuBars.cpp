@@ -10,7 +10,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Menu/TopMenu.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Text.h"

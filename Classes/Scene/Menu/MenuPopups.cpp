@@ -3,7 +3,7 @@
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"

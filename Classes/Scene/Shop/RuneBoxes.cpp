@@ -3,7 +3,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Shop/ShopScene.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"

@@ -8,7 +8,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Scenes.h"
-#include "Classes/Util/Http.h"
+#include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/TimeFormat.h"
