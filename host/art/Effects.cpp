@@ -152,8 +152,8 @@ Show lasting(const Name& name, Color color) {
 Show glowing(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 1.1f, 60), pulse("light_halo.png", color, 0.8f, 60)}, 60};
 }
-/// Around a hero that waits to join an action: it stands out from blocks of every colour.
-Show waitingRing(const Name&, Color) {
+/// Around somebody who is not to be hidden. It stands out from blocks of every colour.
+Show ring(const Name&, Color) {
     return {{pulse("light_halo.png", hex(0xfff3a0), 1.15f, 60), pulse("light_halo.png", engine::kWhite, 1, 60)}, 60};
 }
 Show spark(const Name&, Color color) {
@@ -231,12 +231,12 @@ struct Row {
 constexpr Row kRows[] = {
     {"transition", curtain},
     {"loading icon", waiting},
-    {"combo on", waitingRing},
+    {"combo on", ring},
     {"wifi", waiting},
     {"finger", finger},
     {"fx box", cellBox},
     {"guide box", cellBox},
-    {"guide circle", glowing},
+    {"guide circle", ring},
     {"guide arrow", pointer},
     {"goal arrow", pointer},
     {"attack point", target},

@@ -111,6 +111,7 @@ TEST_F(StartTest, ANewPlayerChoosesANameAndIsKnownFromThenOn) {
     EXPECT_EQ(user().nick, "Rowan of t");
 
     turnOn();
+    EXPECT_TRUE(Settings::main().getBool("FIRSTMATCH"));  // it waits until it has been played
     comeHome();
     EXPECT_EQ(user().nick, "Rowan of t");
     EXPECT_EQ(timesAsked("/tolvanegate/account/create"), 2);
