@@ -1,6 +1,7 @@
 #include "host/server/Residents.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 #include <iterator>
 #include <vector>
@@ -28,14 +29,34 @@ constexpr GuildSeed kGuilds[] = {
 };
 constexpr int kMembers = 7, kResidents = 32;
 
+constexpr int kBestTrophies = 3300, kBestLevel = 15, kEpic = 4;
+
+/// Of somebody's heroes and spell, who has so many trophies.
+int levelAt(int trophies) {
+    return std::clamp(1 + (kBestLevel - 1) * trophies / kBestTrophies, 1, kBestLevel);
+}
+
+/// Share of the hit points that residents bring against a player with so many trophies. They always play equally well,
+/// so whoever is new meets frail ones. With these, casual players win two battles of three in silver, and half in gold.
+double powerAgainst(int trophies) {
+    return 0.3 + 0.6 * std::sqrt(std::clamp(trophies, 0, kBestTrophies) / double(kBestTrophies));
+}
+
+/// No beginner has epic heroes.
+int heroOf(int place, int number, int trophies) {
+    int hero = (place * 5 + number * 13) % 56 + 1;
+    while (trophies < 400 && row("Hero", hero)["GRADE"] == kEpic) hero = hero % 56 + 1;
+    return hero;
+}
+
 /// The best come first, and fill the guilds. The last are beginners, as the player's first opponents should be.
 void addResident(Json& world, const std::string& nick, int place) {
     Json& me = addPlayer(world, nick);
-    const int trophies = 3300 - 104 * place, level = 30 - 4 * place / 5;
+    const int trophies = kBestTrophies - 104 * place, level = 30 - 4 * place / 5, heroLevel = levelAt(trophies);
     for (int i = 0; i < 4; ++i) {
-        const int hero = (place * 5 + i * 13) % 56 + 1;
-        me["heroes"][std::to_string(hero)] = {{"level", level / 2 + 1}, {"cur_piece", 0}, {"medal", trophies / 10 - i}};
-        me["party"].push_back({{"heroId", hero}, {"level", level / 2 + 1}});
+        const int hero = heroOf(place, i, trophies);
+        me["heroes"][std::to_string(hero)] = {{"level", heroLevel}, {"cur_piece", 0}, {"medal", trophies / 10 - i}};
+        me["party"].push_back({{"heroId", hero}, {"level", heroLevel}});
     }
     me.update({{"level", level},
                {"profileThum", me["party"].front()["heroId"]},
@@ -97,13 +118,22 @@ Json residentFor(const Json& world, const Json& opponent) {
         if (isResident(player)) residents.push_back(&player);
     }
     std::ranges::sort(residents, {}, [&](const Json* player) { return std::abs(int((*player)["trophy"]) - trophies); });
-    Json data = profile(world, *residents.at(randomFrom(0, 2))), party = Json::array();
+    const Json& resident = *residents.at(randomFrom(0, 2));
+    Json data = profile(world, resident), party = Json::array();
+    // A level that the player has paid for tells, but nobody is out of reach.
+    const auto levelNextTo = [own = levelAt(resident["trophy"])](int theirs) {
+        constexpr int kMostApart = 2;
+        return std::clamp(own, std::max(1, theirs - kMostApart), theirs + kMostApart);
+    };
     for (const Json& hero : opponent["party"]) {
-        // As strong as the hero in the same place.
-        party.push_back({{"id", data["party"].at(party.size())["heroId"]}, {"level", hero.at("level")}, {"skin", 1}});
+        party.push_back(
+            {{"id", data["party"].at(party.size())["heroId"]}, {"level", levelNextTo(hero.at("level"))}, {"skin", 1}});
     }
-    data.update(
-        {{"party", party}, {"spell", {{"id", randomFrom(1, 8)}, {"level", 1}}}, {"spellTurn", randomFrom(2, 4)}});
+    const int spellLevel = opponent.value("/spell/level"_json_pointer, 1);
+    data.update({{"party", party},
+                 {"power", powerAgainst(trophies)},
+                 {"spell", {{"id", randomFrom(1, 8)}, {"level", levelNextTo(spellLevel)}}},
+                 {"spellTurn", randomFrom(2, 4)}});
     return data;
 }
 

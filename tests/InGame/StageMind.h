@@ -32,6 +32,12 @@ class StageMind {
         const auto& boxes = hero.attackBoxMarkers;
         return *std::max_element(boxes.begin(), boxes.end(), isWorse)->cell;
     }
+    /// Of a chain that somebody has in mind, with its hero in front.
+    static float worthOf(const RV::Units& chain) {
+        float worth = worthOfEnd(chain);
+        for (size_t i = 1; i < chain.size(); ++i) worth += worthOfBlock(*chain[i]->getCell());
+        return worth;
+    }
 
  private:
     struct Chain {
@@ -47,7 +53,7 @@ class StageMind {
     static void search(const Chain& chain, Chain& best) {
         constexpr size_t kLongest = 7;
         if (chain.units.size() > 1) {
-            const float worth = chain.worth + worthOfEnd(chain);
+            const float worth = chain.worth + worthOfEnd(chain.units);
             if (best.units.empty() || worth > best.worth) best = {chain.units, worth};
         }
         if (chain.units.size() == kLongest) return;
@@ -69,9 +75,9 @@ class StageMind {
         return worth;
     }
 
-    static float worthOfEnd(const Chain& chain) {
-        const auto& hero = static_cast<const RV::BlockChar&>(*chain.units.front());
-        RV::BoardCell* end = chain.units.back()->getCell();
+    static float worthOfEnd(const RV::Units& chain) {
+        const auto& hero = static_cast<const RV::BlockChar&>(*chain.front());
+        RV::BoardCell* end = chain.back()->getCell();
         if (end->block->isGimic(RV::kOpenDoor)) return 100;
         float worth = 0;
         for (const RV::Offer& offer : hero.attackSkill->getOffers(end)) {

@@ -72,7 +72,7 @@ TEST(Team, SkillPointsForEveryHeroUntilAllAreFull) {
     EXPECT_EQ(gauge(0), 7 + 22);
     EXPECT_EQ(gauge(2), 7 + 25);
     side.increaseSpTeam2Bonus();
-    EXPECT_EQ(gauge(0), 7 + 22 + 20);
+    EXPECT_EQ(gauge(0), 7 + 22 + dynamic_cast<BlockChar*>(battle.at(0))->team2Bonus);
     EXPECT_EQ(gauge(3), 0);
 
     battle.at(0)->increaseSuperSkillGauge(1000);

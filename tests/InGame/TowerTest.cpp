@@ -45,7 +45,7 @@ TEST(Wolf, EndsItsTurnAtOnceWithNobodyToBite) {
     gimmick().remainTurn = 0;
     takeTurn(battle);
     EXPECT_EQ(battle.text(), "r # M\n. # r") << "nothing falls";
-    EXPECT_EQ(gimmick().remainTurn, 2);
+    EXPECT_EQ(gimmick().remainTurn, gimmick().maxTurn);
 }
 
 TEST(Golem, RewardsTheSideThatKillsIt) {

@@ -321,7 +321,8 @@ TEST_F(Matches, WhoFindsNobodyMeetsOneOfTheServersOwn) {
     const Json start = player->read("battleStart");
     EXPECT_EQ(start["aiBattle"], true);
     EXPECT_EQ(start["opponentParty"].size(), 2u);
-    EXPECT_EQ(start["opponentParty"][0]["level"], 3);
+    EXPECT_LT(start["opponentParty"][0]["level"], 3) << "a beginner, whatever the player brings";
+    EXPECT_LT(start["opponentData"]["power"], 0.5);
     player->say("loadingDone");
     player->hear("loadingDone");
 }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+namespace balance {
+
+/// Tries, the first seed, whether turns never run out (1), and the stages. Prints: stage, player, won, turns taken,
+/// turns left, score, heroes fallen.
+void playStages(const std::vector<int>& numbers);
+/// Battles in a bundle, heroes a side, and the bundles. The AI leads both sides, of heroes drawn from all. Prints: the
+/// side that won, whether by kills, rounds, the heroes of both.
+void playTeams(const std::vector<int>& numbers);
+/// Tries, the first seed, and the trophies of players who meet the opponents of our server. Prints: trophies, player,
+/// the side that won, whether by kills.
+void playLeague(const std::vector<int>& numbers);
+
+}  // namespace balance

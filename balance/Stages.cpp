@@ -1,0 +1,49 @@
+#include <cstdio>
+
+#include "Classes/Scene/Battle/StageScore.h"
+#include "balance/Battles.h"
+#include "tests/InGame/StagePlayer.h"
+
+using namespace RV;
+
+namespace balance {
+
+namespace {
+
+struct Party {
+    int heroes = 0, hp = 0;
+};
+Party partyNow() {
+    Party party;
+    for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
+        if (!unit->isHero() || unit->hp <= 0) continue;
+        ++party.heroes;
+        party.hp += unit->hp;
+    }
+    return party;
+}
+
+void playStage(int id, ModelPlayer::Kind kind, int seed, bool isEndless) {
+    StagePlayer player(format("stage/stage%03d.json", id), seed, kind);
+    player.isEndless = isEndless && stage().getCurrentRoom()->mission.missionType != Mission::kSurvive;
+    const Party before = partyNow();
+    const bool isWon = player.play() && player.seen().ends_with("won ");
+    const Party after = partyNow();
+    std::printf("%d %d %d %d %d %d %d %d\n", id, kind, isWon, stage().turnLimit - stage().turnCount, stage().score,
+                starsOf(finalScore()), before.heroes - after.heroes, 100 - 100 * after.hp / before.hp);
+}
+
+}  // namespace
+
+void playStages(const std::vector<int>& numbers) {
+    const int tries = numbers[0], firstSeed = numbers[1];
+    const bool isEndless = numbers[2] != 0;
+    for (size_t i = 3; i < numbers.size(); ++i) {
+        for (const auto kind : {ModelPlayer::Careful, ModelPlayer::Casual, ModelPlayer::Beginner}) {
+            if (isEndless && kind == ModelPlayer::Careful) continue;
+            for (int seed = firstSeed; seed < firstSeed + tries; ++seed) playStage(numbers[i], kind, seed, isEndless);
+        }
+    }
+}
+
+}  // namespace balance
