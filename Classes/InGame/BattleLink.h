@@ -41,11 +41,11 @@ class BattleLink {
     virtual void battleTurnOver() {}
 
     // --- what the other player does ---
-    /// The board is ready for their next step. Each one that starts something closes the way for those behind it, until
-    /// the board is ready again: when they may act, and when a hero of theirs waits for a target or a choice.
+    /// Whether the board waits for their next step.
     virtual void startPop() {}
     virtual void pausePop() {}
-    /// Repeats the oldest step that waits, while the way is open. Called ten times a second while a battle is on screen.
+    /// Repeats the oldest step that waits, while the way is open. Called ten times a second while a battle is on
+    /// screen.
     virtual void pop() {}
     /// During their turn: asks for steps that got lost on the way.
     virtual void scheduleReqPacketOn() {}
@@ -61,8 +61,8 @@ class BattleLink {
     /// The result is shown.
     virtual void battleOver() {}
     virtual void disconnectServer() {}
-    /// Whether the next action may be offered. If not, the logic's `update` runs once the connection is back.
-    virtual bool mayGoOn() { return true; }
+    /// Whether the next action may be offered. If not, `OtherPlayer::rejoin` tells when.
+    virtual bool mayGoOn() const { return true; }
     virtual bool isLostOpponent() const { return false; }
     virtual bool isBattleOver() const { return false; }
     virtual void pingOn() {}

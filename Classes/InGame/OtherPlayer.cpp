@@ -34,7 +34,7 @@ BlockChar* actorAt(CellIndex at) {
 BlockChar* heroInPlay(CellIndex at) {
     const BoardCell* cell = cellAt(at);
     auto* hero = cell ? dynamic_cast<BlockChar*>(cell->block) : nullptr;
-    return hero && hero->isOtherUser() && hero == currentBoard()->actingUnit ? hero : nullptr;
+    return hero && hero->isOtherUser() && hero == currentBoard()->actingUnit() ? hero : nullptr;
 }
 
 /// Empty unless a finger could draw it too.
@@ -57,106 +57,90 @@ ChainInput hand() {
     return ChainInput(*currentBoard(), BlockController::Other);
 }
 
-bool aim(CellIndex hero, CellIndex target) {
+void aim(CellIndex hero, CellIndex target) {
     const BoardCell* cell = cellAt(target);
-    return cell && heroInPlay(hero) && hand().targetAt(cell->position);
+    if (cell && heroInPlay(hero)) hand().targetAt(cell->position);
 }
 
 }  // namespace
 
 // --- heroes ---
 
-bool pick(CellIndex at) {
+void pick(CellIndex at) {
     putBack();
     BlockChar* hero = actorAt(at);
-    if (!hero || currentBoard()->actingUnit) return false;
-    currentBoard()->actingUnit = hero;
-    currentBoard()->chain = {hero};
-    hero->pick();
+    if (!hero || currentBoard()->actingUnit()) return;
+    hand().takeUp(*hero);
     battleView().updateCurrentTurnText();
-    return false;
 }
 
-bool putBack() {
+void putBack() {
     if (currentBoard()) hand().putBack();
-    return false;
 }
 
-bool move(const std::vector<CellIndex>& path) {
-    if (path.size() < 2) return false;
+void move(const std::vector<CellIndex>& path) {
+    if (path.size() < 2) return;
     pick(path.front());
     BlockChar* hero = heroInPlay(path.front());
-    if (!hero || hero->state != BlockState::Picked) return false;
+    if (!hero || hero->state != BlockState::Picked) return;
     hero->pathBlocks = chainAlong(path);
     if (hero->pathBlocks.empty()) return putBack();
     currentBoard()->chain.clear();
     hero->showPath();
-    return true;
 }
 
-bool attack(CellIndex at, std::optional<CellIndex> target) {
+void attack(CellIndex at, std::optional<CellIndex> target) {
     BlockChar* hero = heroInPlay(at);
-    if (!hero) return false;
+    if (!hero) return;
     battleView().updateCurrentTurnText();
-    if (target && cellAt(*target) == hero->getCell()) return hero->currentSkill && hero->currentSkill->pass();
-    if (target) return aim(at, *target);
-    const BlockState before = hero->state;
-    hero->skill();
-    return hero->state != before;
+    if (!target) return hero->skill();
+    if (cellAt(*target) != hero->getCell()) return aim(at, *target);
+    if (hero->currentSkill) hero->currentSkill->pass();
 }
 
-bool selectSkillTarget(CellIndex hero, CellIndex target) {
+void selectSkillTarget(CellIndex hero, CellIndex target) {
     battleView().updateCurrentTurnText();
-    return aim(hero, target);
+    aim(hero, target);
 }
 
-bool selectValue(CellIndex at, int value) {
+void selectValue(CellIndex at, int value) {
     const BlockChar* hero = heroInPlay(at);
-    return hero && hero->currentSkill && hero->currentSkill->selectValue(value);
+    if (hero && hero->currentSkill) hero->currentSkill->selectValue(value);
 }
 
-bool castSpell(std::optional<CellIndex> target) {
-    if (!isTheirTurn() || currentBoard()->actingUnit) return false;
+void castSpell(std::optional<CellIndex> target) {
+    if (!isTheirTurn() || currentBoard()->actingUnit()) return;
     const auto spell = teams().getCurrentTeamInfo()->spell;
     BoardCell* cell = target ? cellAt(*target) : nullptr;
     const bool isGood = spell && (!spell->needsTarget() || contains(spell->getAttackArea(), cell));
-    return isGood && spell->castSpellForOther(cell);
+    if (isGood) spell->castSpellForOther(cell);
 }
 
 // --- a finger ---
 
-bool touchBegan(Vec2 point) {
-    if (!isTheirTurn()) return false;
-    if (currentBoard()->actingUnit) return hand().targetAt(point);
-    hand().pickAt(point);
-    return false;
+void touchBegan(Vec2 point) {
+    if (!isTheirTurn()) return;
+    currentBoard()->actingUnit() ? hand().targetAt(point) : hand().pickAt(point);
 }
 
-bool touchMoved(Vec2 point) {
+void touchMoved(Vec2 point) {
     if (isTheirTurn()) hand().dragTo(point);
-    return false;
 }
 
-bool touchEnded() {
-    if (!isTheirTurn()) return false;
-    hand().commit();
-    const BlockBase* hero = currentBoard()->actingUnit;
-    return hero && hero->state == BlockState::Walking;
+void touchEnded() {
+    if (isTheirTurn()) hand().commit();
 }
 
 // --- turns ---
 
-bool timeOver() {
-    if (!isTheirTurn()) return false;
-    currentBoard()->logic->timeOver();
-    return true;
+void timeOver() {
+    if (isTheirTurn()) currentBoard()->logic->timeOver();
 }
 
-bool turnOver(float bonusSpRate) {
-    if (!isTheirTurn() || currentBoard()->actingUnit) return false;
+void turnOver(float bonusSpRate) {
+    if (!isTheirTurn() || currentBoard()->actingUnit()) return;
     teams().getCurrentTeamInfo()->bonusSpRate = bonusSpRate;
     currentBoard()->logic->teamAttackDone();
-    return true;
 }
 
 // --- the battle ---
@@ -175,7 +159,7 @@ void leave() {
 }
 
 void rejoin() {
-    if (logic()) logic()->update();
+    if (logic() && currentBoard()->play() == Board::Play::Link) logic()->update();
 }
 
 }  // namespace RV::OtherPlayer

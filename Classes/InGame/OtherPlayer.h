@@ -13,26 +13,25 @@ struct CellIndex {
 };
 
 /// What the other player does on this board, as their device reports it. Only in their turn, with heroes of theirs that
-/// could do so by their own hand: anything else changes nothing. True when something has begun, whose end calls
-/// `BattleLink::startPop`.
+/// could do so by their own hand: anything else changes nothing.
 namespace OtherPlayer {
 
-bool pick(CellIndex hero);
-bool putBack();
+void pick(CellIndex hero);
+void putBack();
 /// From the hero's cell on.
-bool move(const std::vector<CellIndex>& path);
+void move(const std::vector<CellIndex>& path);
 /// A hero that waits for its target strikes, or without one uses its skill. Its own cell ends the wait.
-bool attack(CellIndex hero, std::optional<CellIndex> target);
-bool selectSkillTarget(CellIndex hero, CellIndex target);
-bool selectValue(CellIndex hero, int value);
-bool castSpell(std::optional<CellIndex> target);
-bool timeOver();
-bool turnOver(float bonusSpRate);
+void attack(CellIndex hero, std::optional<CellIndex> target);
+void selectSkillTarget(CellIndex hero, CellIndex target);
+void selectValue(CellIndex hero, int value);
+void castSpell(std::optional<CellIndex> target);
+void timeOver();
+void turnOver(float bonusSpRate);
 
 // A finger on the board.
-bool touchBegan(Vec2 point);
-bool touchMoved(Vec2 point);
-bool touchEnded();
+void touchBegan(Vec2 point);
+void touchMoved(Vec2 point);
+void touchEnded();
 
 /// Both players are here: the battle begins.
 void join();

@@ -56,16 +56,16 @@ CellIndex readPickedCell(const JSON::Value& data) {
     return {static_cast<int>(index.x), static_cast<int>(index.y)};
 }
 
-// --- what a packet makes the other player do; true when something has begun ---
+// --- what a packet makes the other player do ---
 
 struct Kind {
     Type type;
-    bool (*play)(const JSON::Value& data);
+    void (*play)(const JSON::Value& data);
 };
 constexpr Kind kKinds[] = {
-    {Type::Move, [](auto& data) { return OtherPlayer::move(readPath(data)); }},
+    {Type::Move, [](auto& data) { OtherPlayer::move(readPath(data)); }},
     {Type::Attack,
-     [](auto& data) { return OtherPlayer::attack(readCell(data, "selectedChar"), readTarget(data, "attackCell")); }},
+     [](auto& data) { OtherPlayer::attack(readCell(data, "selectedChar"), readTarget(data, "attackCell")); }},
     {Type::SkillTarget,
      [](auto& data) {
          return OtherPlayer::selectSkillTarget(readCell(data, "selectedChar"), readCell(data, "attackCell"));
@@ -74,15 +74,15 @@ constexpr Kind kKinds[] = {
      [](auto& data) {
          return OtherPlayer::selectValue(readCell(data, "selectedChar"), JSON::getInt(data, "value", -1));
      }},
-    {Type::TimeOver, [](auto&) { return OtherPlayer::timeOver(); }},
+    {Type::TimeOver, [](auto&) { OtherPlayer::timeOver(); }},
     {Type::TurnOver,
-     [](auto& data) { return OtherPlayer::turnOver(static_cast<float>(JSON::getDouble(data, "bonusSPRate"))); }},
-    {Type::TouchBegan, [](auto& data) { return OtherPlayer::touchBegan(readPoint(data, "pos")); }},
-    {Type::TouchMoved, [](auto& data) { return OtherPlayer::touchMoved(readPoint(data, "pos")); }},
-    {Type::TouchEnded, [](auto&) { return OtherPlayer::touchEnded(); }},
-    {Type::PickHero, [](auto& data) { return OtherPlayer::pick(readPickedCell(data)); }},
-    {Type::UnPickHero, [](auto&) { return OtherPlayer::putBack(); }},
-    {Type::CastSpell, [](auto& data) { return OtherPlayer::castSpell(readTarget(data, "index")); }},
+     [](auto& data) { OtherPlayer::turnOver(static_cast<float>(JSON::getDouble(data, "bonusSPRate"))); }},
+    {Type::TouchBegan, [](auto& data) { OtherPlayer::touchBegan(readPoint(data, "pos")); }},
+    {Type::TouchMoved, [](auto& data) { OtherPlayer::touchMoved(readPoint(data, "pos")); }},
+    {Type::TouchEnded, [](auto&) { OtherPlayer::touchEnded(); }},
+    {Type::PickHero, [](auto& data) { OtherPlayer::pick(readPickedCell(data)); }},
+    {Type::UnPickHero, [](auto&) { OtherPlayer::putBack(); }},
+    {Type::CastSpell, [](auto& data) { OtherPlayer::castSpell(readTarget(data, "index")); }},
 };
 
 const Kind* kindOf(const JSON::Value& packet) {
@@ -189,10 +189,7 @@ void NetworkManager::pop() {
     const rapidjson::Document packet = JSON::parse(text, kPeer);
     const Kind* kind = kindOf(packet);
     const JSON::Value* data = JSON::find(packet, "data");
-    if (!kind || !data) return;
-    // Closed before the step begins: it may already open the way for the next one.
-    pausePop();
-    if (!kind->play(*data)) startPop();
+    if (kind && data) kind->play(*data);
 }
 
 void NetworkManager::clearQueue() {
@@ -203,7 +200,7 @@ void NetworkManager::clearQueue() {
 /// The way stays closed until the board is ready for the other player.
 void NetworkManager::clear() {
     match_ = MatchStep::None;
-    isOffline_ = isHeldUp_ = false;
+    isOffline_ = false;
     packets_.clear();
     nextSeq_ = 1;
     clearQueue();

@@ -142,17 +142,11 @@ void NetworkManager::auth() {
 void NetworkManager::onAuth(const std::string&) {
     if (std::exchange(contact_, Contact::Greeted) != Contact::Greeting) {
         ping();
-        if (std::exchange(isHeldUp_, false)) OtherPlayer::rejoin();
-        return;
+        return OtherPlayer::rejoin();
     }
     if (auto* screen = runningChild<LinkScreen>("Scene")) screen->onConnect();
     // It may open the next connection.
     if (const auto connected = onConnected_) connected(0);
-}
-
-bool NetworkManager::mayGoOn() {
-    isHeldUp_ = !isConnected();
-    return !isHeldUp_;
 }
 
 // --- signs of life ---

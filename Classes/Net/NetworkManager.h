@@ -76,7 +76,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void disconnectServer() override;
     void pingOn() override;
     void pingOff();
-    bool mayGoOn() override;
+    bool mayGoOn() const override { return isConnected(); }
 
     // --- from the search for an opponent to the result (MatchStart.cpp) ---
     std::string makeMatchData();
@@ -182,7 +182,6 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
 
     MatchStep match_ = MatchStep::None;
     bool isOffline_ = false;  // the opponent is played here
-    bool isHeldUp_ = false;   // until the connection is back
     kx::TimeFormat beginning_;
     int seed_ = 1;
 

@@ -122,7 +122,7 @@ TEST(HeroAI, WalksThereAndStrikes) {
     BattleTest battle("A r r H", kSetup);
     EnemyAI::currentMove = EnemyAI::kWeakest;
     EXPECT_TRUE(heroAt(battle, 0).hasPath());
-    battle.at(0)->attack(nullptr);
+    battle.at(0)->takeTurn();
     battle.settle();
     EXPECT_EQ(battle.at(2)->typeId, 1);
     EXPECT_LT(battle.at(3)->hp, battle.at(3)->maxHp);
@@ -135,7 +135,7 @@ TEST(HeroAI, WandersWhenNobodyCanBeReached) {
         kSetup);
     BlockChar& hero = heroAt(battle, 0);
     EXPECT_FALSE(hero.hasPath());
-    hero.attack(nullptr);
+    hero.takeTurn();
     EXPECT_EQ(placesOf(battle, hero.pathBlocks), cells({0, 1}));
     EXPECT_THAT(battle.places({hero.aiTargetCell}), testing::AnyOf(cells({2}), cells({7})));
     battle.settle();
@@ -144,7 +144,7 @@ TEST(HeroAI, WandersWhenNobodyCanBeReached) {
 
 TEST(HeroAI, PassesWithoutAWayOut) {
     BattleTest battle("A # r H", kSetup);
-    battle.at(0)->attack(nullptr);
+    battle.at(0)->takeTurn();
     battle.settle();
     EXPECT_EQ(battle.text(), "A # r H");
     EXPECT_EQ(battle.at(0)->attackTimes, 0);

@@ -178,7 +178,7 @@ BattleTest::Referee& BattleTest::layOut(Gravity gravity) {
         }
     }
     board.orientation = gravity;
-    board.play = Board::Play::Pick;
+    board.await(Board::Play::Pick, BlockController::User);
     board.logic = std::make_unique<Referee>(board);
     return static_cast<Referee&>(*board.logic);
 }
@@ -222,7 +222,7 @@ void BattleTest::drag(const Places& way) {
 }
 
 void BattleTest::aim(int place) {
-    const BlockBase& hero = *board.actingUnit;
+    const BlockBase& hero = *board.actingUnit();
     for (int i = 0; i < kLongestAction && hero.state != BlockState::AimAttack; ++i) pass(1);
     EXPECT_TRUE(ChainInput(board).targetAt(cell(place)->position)) << "no target there\n" << text();
 }
@@ -238,7 +238,7 @@ void BattleTest::expectOrder() const {
         EXPECT_EQ(count, unit->width * unit->height) << "a unit covers too many cells, or too few\n" << text();
     }
     std::vector<Units> lists{teams().getAllTeamUnits(), {}};
-    if (board.actingUnit) lists.back().push_back(board.actingUnit);
+    if (board.actingUnit()) lists.back().push_back(board.actingUnit());
     for (const Units* list : board.unitLists()) lists.push_back(*list);
     for (const Units& list : lists) {
         for (const BlockBase* unit : list) EXPECT_TRUE(unit->isLive()) << "a list remembers a dead unit\n" << text();

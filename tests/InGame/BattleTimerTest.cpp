@@ -75,7 +75,7 @@ TEST_F(BattleTimerTest, WarnsOnceAndGivesUpTheTurn) {
     EXPECT_EQ(timeOvers(), 0);
     EXPECT_THAT(front->children(), SizeIs(1));
     battle.pass(2);
-    EXPECT_EQ(board.play, Board::Play::Closed);
+    EXPECT_EQ(board.play(), Board::Play::Between);
     EXPECT_EQ(timeOvers(), 1);
     EXPECT_EQ(link.timeOvers, 1);
     EXPECT_THAT(front->children(), IsEmpty());
@@ -83,12 +83,12 @@ TEST_F(BattleTimerTest, WarnsOnceAndGivesUpTheTurn) {
 }
 
 TEST_F(BattleTimerTest, AnActionThatHasBegunMayEnd) {
-    board.play = Board::Play::Action;
+    board.await(Board::Play::Action);
     start(1);
     battle.pass(3);
     EXPECT_EQ(board.timer.left, 0);
     EXPECT_EQ(timeOvers(), 0);
-    board.play = Board::Play::Aim;
+    board.await(Board::Play::Aim);
     battle.pass(1);
     EXPECT_EQ(timeOvers(), 1);
 }
@@ -100,7 +100,7 @@ TEST_F(BattleTimerTest, NothingIsGivenUpWithoutAnAttackLeftOrByTheOpponentsClock
         start(1);
         battle.pass(3);
         EXPECT_EQ(timeOvers() + link.timeOvers, 0);
-        EXPECT_NE(board.play, Board::Play::Action);
+        EXPECT_NE(board.play(), Board::Play::Action);
     }
 }
 

@@ -27,7 +27,7 @@ TEST(Blast, TimePoisonReachesThePlayersWholeSide) {
     targets[1]->hp = targets[1]->maxHp = 2345;
     const BlockBase& enemy = *battle.at(4);
     battle.at(0)->skParam[0] = 0.2f;
-    battle.at(0)->attack(nullptr);
+    battle.at(0)->takeTurn();
     battle.settle();
     EXPECT_EQ(battle.text(), ". H . H E");
     for (const BlockBase* unit : targets) EXPECT_EQ(unit->hp, unit->maxHp - unit->hpShare(0.2f));

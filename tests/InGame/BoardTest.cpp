@@ -56,10 +56,11 @@ TEST(Board, ForgetsTheDead) {
     BlockBase& dead = *battle.at(0);
     teams().addBlock(1, &dead);
     for (Units* list : board.unitLists()) *list = {&dead, battle.at(1), &dead};
-    board.actingUnit = battle.cell(1)->cover = battle.cell(1)->hidden = &dead;
+    board.takeUp(dead);
+    battle.cell(1)->cover = battle.cell(1)->hidden = &dead;
     dead.explode(nullptr, nullptr, 0, 0);
     for (const Units* list : board.unitLists()) EXPECT_EQ(*list, Units{battle.at(1)});
-    EXPECT_EQ(board.actingUnit, nullptr);
+    EXPECT_EQ(board.actingUnit(), nullptr);
     EXPECT_EQ(battle.cell(1)->cover, nullptr);
     EXPECT_EQ(battle.cell(1)->hidden, nullptr);
     EXPECT_TRUE(teams().getAllTeamUnits().empty());
@@ -72,7 +73,7 @@ TEST(Board, IsMadeAnewOverTheOldOne) {
     const Weak<BlockBase> block = battle.at(0);
     board.skillQueue = board.triggerGimmicks = {block};
     board.path = board.hiddenBlockList = {battle.cell(0)};
-    board.play = Board::Play::Action;
+    board.await(Board::Play::Action);
     board.orientation = Gravity::Left;
     board.realign();
 
@@ -82,7 +83,7 @@ TEST(Board, IsMadeAnewOverTheOldOne) {
     EXPECT_EQ(scene().children().size(), nodes);
     EXPECT_TRUE(board.skillQueue.empty() && board.triggerGimmicks.empty());
     EXPECT_TRUE(board.path.empty() && board.hiddenBlockList.empty());
-    EXPECT_EQ(board.play, Board::Play::Closed);
+    EXPECT_EQ(board.play(), Board::Play::Closed);
     EXPECT_EQ(board.makers, Cells{battle.cell(1)});
     EXPECT_EQ(battle.cell(0)->upCell(), nullptr);
     stage().units.clearReleaseBlocks();

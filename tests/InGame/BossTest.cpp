@@ -19,7 +19,7 @@ BlockBoss& bossOf(const BattleTest& battle) {
 }
 
 void act(BattleTest& battle) {
-    bossOf(battle).attack(nullptr);
+    bossOf(battle).takeTurn();
     battle.settle();
 }
 
@@ -79,7 +79,7 @@ TEST(Boss, PunchesOnceATurn) {
 TEST(Boss, MeteorsShareNoRowAndNoColumn) {
     BattleTest battle("r r r r r r\nr r r r r r\n- - r r r r\nT - r r r r", with(kDragon));
     enrage(bossOf(battle));
-    bossOf(battle).attack(nullptr);
+    bossOf(battle).takeTurn();
     battle.pass(1.3f);
     EXPECT_EQ(battle.text(), "r . r r r r\n. r r r r r\n- - . r r r\nT - r . r r");
     EXPECT_EQ(battle.draws(), 4);
@@ -116,7 +116,7 @@ TEST(Boss, TheSwordFindsAWideHeroByTheCellBesideTheBoss) {
     hero.width = hero.height = 2;
     hero.setBoardCell(battle.cell(10));
     const int before = hero.hp;
-    bossOf(battle).attack(nullptr);
+    bossOf(battle).takeTurn();
     battle.pass(0.2f);
     EXPECT_EQ(battle.draws(), 0) << "no side is drawn";
     battle.settle();

@@ -57,7 +57,7 @@ TEST(ChainInput, AHeroIsPutBackByATapAndByAnInterruption) {
         }
         for (const int place : {1, 2, 3}) EXPECT_EQ(battle.at(place)->state, BlockState::Idle);
         for (const int place : {1, 3}) EXPECT_TRUE(battle.at(place)->node->child("select_box"));
-        EXPECT_EQ(battle.board.actingUnit, nullptr);
+        EXPECT_EQ(battle.board.actingUnit(), nullptr);
         EXPECT_TRUE(finger.touch(3));
     }
 }
@@ -71,7 +71,7 @@ TEST(ChainInput, OnlyWhoMayActIsTakenUp) {
          [](BattleTest& battle) {
              battle.at(0)->setAddOn(BlockBase::create(nullptr, BlockCategory::Gimmick, kChain));
          }},
-        {"input is frozen", [](BattleTest& battle) { battle.board.play = Board::Play::Closed; }},
+        {"input is frozen", [](BattleTest& battle) { battle.board.await(Board::Play::Closed); }},
         {"the others' turn", [](BattleTest&) { teams().currentTeamId = 2; }},
         {"between two rounds", [](BattleTest&) { teams().currentTeamId = 3; }},
     };
@@ -96,7 +96,7 @@ TEST(ChainInput, ATargetIsChosenByItsBox) {
     EXPECT_FALSE(finger.touch(2)) << "somebody else aims";
     hero.controller = BlockController::User;
     EXPECT_TRUE(finger.touch(2));
-    EXPECT_EQ(battle.board.play, Board::Play::Action);
+    EXPECT_EQ(battle.board.play(), Board::Play::Action);
     battle.settle();
     EXPECT_LT(battle.at(2)->hp, battle.at(2)->maxHp);
 }

@@ -40,7 +40,7 @@ TEST(Chain, SomeWaysOpenForSomeUnitsOnly) {
     BattleTest battle(around("b"));
     BlockBase& gimmick = *battle.at(kPortal);
     Actor hero(BlockCategory::Hero);
-    battle.board.actingUnit = &hero;
+    battle.board.takeUp(hero);
     gimmick.typeId = kBluePortal;
     EXPECT_EQ(battle.chainFrom(4), cells({kPortal, 5, 1}));
     hero.category = BlockCategory::Gimmick;
@@ -70,7 +70,7 @@ TEST(Chain, IsShownLinkByLink) {
     Watcher hero(BlockCategory::Hero);
     hero.setBoardCell(battle.cell(0));
     Board& board = battle.board;
-    board.actingUnit = &hero;
+    board.takeUp(hero);
     board.chain = {&hero};
     board.showChain();
     EXPECT_TRUE(board.layer(Layer::Chain)->children().empty());

@@ -44,15 +44,15 @@ TEST_F(Cycle, RunsOneQueuedActionAtATime) {
     auto &hero = addHero<Actor>(battle, 3, 1), &lost = addHero<Actor>(battle, 4, 1);
     lost.clearBoardCell();
     Board& board = battle.board;
-    board.actingUnit = &hero;
+    board.takeUp(hero);
     board.comboQueue = {&lost, &hero};
     board.superSkillQueue = {&hero};
     board.skillQueue = {&hero};
     board.realign();
     battle.settle();
     EXPECT_THAT(Actor::log, ElementsAre("skill", "super skill", "combo", "ready"));
-    EXPECT_FALSE(board.actingUnit);
-    EXPECT_EQ(board.play, Board::Play::Closed);
+    EXPECT_FALSE(board.actingUnit());
+    EXPECT_EQ(board.play(), Board::Play::Between);
 }
 
 TEST_F(Cycle, BombsGoOffTogetherAndOthersOneByOne) {
@@ -215,11 +215,11 @@ struct Lost : GameLogic {
 TEST_F(Cycle, StopsWithTheBattle) {
     BattleTest battle(". r");
     auto& hero = addHero<Actor>(battle, 0, 1);
-    battle.board.actingUnit = &hero;
+    battle.board.takeUp(hero);
     battle.board.logic = std::make_unique<Lost>(battle.board);
     battle.board.realign();
     battle.pass(2);
-    EXPECT_EQ(battle.board.actingUnit, &hero);
+    EXPECT_EQ(battle.board.actingUnit(), &hero);
     EXPECT_THAT(Actor::log, IsEmpty());
 }
 

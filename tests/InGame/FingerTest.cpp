@@ -17,13 +17,14 @@ class Finger {
     void play() {
         const Board& board = *currentBoard();
         if (board.cells().empty() || draw(8) == 0) return touchAnywhere();
-        const auto* hero = dynamic_cast<BlockChar*>(board.actingUnit);
+        const auto* hero = dynamic_cast<BlockChar*>(board.actingUnit());
         if (hero && !hero->attackBoxMarkers.empty() && draw(4)) return touch(pick(hero->attackBoxMarkers).cell);
         const Units heroes = teams().getPlayerTeamUnits();
         if (heroes.empty()) return;
         BlockBase* unit = pick(heroes);
         // Only a living hero has a portrait to tap.
-        if (draw(3) == 0 && unit->isUser() && unit->isLive()) return unit->skill();
+        auto* tapped = dynamic_cast<BlockChar*>(unit);
+        if (draw(3) == 0 && tapped && tapped->isUser() && tapped->isLive()) return tapped->skill();
         if (unit->anchor) drag(unit->getCell());
     }
     float pause() { return static_cast<float>(draw(120)) / 60; }

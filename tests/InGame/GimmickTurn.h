@@ -16,6 +16,6 @@ inline RV::BlockBase& gimmick() {
 /// Lets it act as the referee does when its countdown is over.
 inline void takeTurn(BattleTest& battle) {
     gimmick().pick();
-    gimmick().attack(nullptr);
+    gimmick().takeTurn();
     battle.settle();
 }

@@ -37,7 +37,7 @@ TEST(HeroSkill, NothingToAimAtCostsNothing) {
     BattleTest battle("H r", {.letters = {{'H', {.type = 2, .id = 2, .team = 1, .controlType = 1}}}});
     BlockChar& archer = heroAt(battle, 0);
     archer.state = BlockState::AimAttack;
-    battle.board.play = Board::Play::Aim;
+    battle.board.await(Board::Play::Aim);
     archer.spGauge = archer.skillCost;
     struct NeedsTarget : Skill {
         using Skill::Skill;
@@ -102,7 +102,7 @@ TEST(HeroOfTheAI, WalksItsPathAndStrikes) {
         hero.spGauge = row.points;
         hero.pathBlocks = {&hero, battle.at(1), battle.at(2)};
         hero.aiTargetCell = target.getCell();
-        battle.board.actingUnit = &hero;
+        battle.board.takeUp(hero);
         hero.showPath();
         battle.settle();
         EXPECT_EQ(battle.at(2), &hero) << row.what;

@@ -28,7 +28,7 @@ inline void choose(RV::BoardCell* target = nullptr) {
 inline bool makeReady(RV::SkillKind kind) {
     RV::BlockChar& unit = hero();
     unit.attackTimes = 1;
-    RV::currentBoard()->actingUnit = &unit;
+    RV::currentBoard()->takeUp(unit);
     unit.attackSkill->attackReady();
     if (kind == RV::SkillKind::Attack) return true;
     unit.spGauge = kind == RV::SkillKind::Skill ? unit.skillCost : unit.superSkillCost;

@@ -19,8 +19,8 @@ class ModelPlayer {
     void act() {
         const RV::Board& board = *RV::currentBoard();
         if (!RV::teams().isPlayerTurnNow()) return;
-        if (board.play == RV::Board::Play::Aim) return aim();
-        if (board.play != RV::Board::Play::Pick) return;
+        if (board.play() == RV::Board::Play::Aim) return aim();
+        if (board.play() != RV::Board::Play::Pick) return;
         RV::Cells way;
         for (const RV::BlockBase* unit : chain()) way.push_back(unit->getCell());
         if (!way.empty()) draw(way);
@@ -74,10 +74,10 @@ class ModelPlayer {
     template <class Wanted>
     RV::Units firstChain(const RV::Units& heroes, size_t blocks, Wanted isWanted) {
         for (RV::BlockBase* hero : heroes) {
-            RV::currentBoard()->actingUnit = hero;
+            RV::currentBoard()->takeUp(*hero);
             RV::Units chain{hero};
             const bool isFound = lengthen(chain, blocks, isWanted);
-            RV::currentBoard()->actingUnit = nullptr;
+            RV::currentBoard()->putDown();
             if (isFound) return chain;
         }
         return {};
@@ -100,21 +100,21 @@ class ModelPlayer {
     /// Of so many blocks, or as many as come.
     RV::Units anyChain(const RV::Units& heroes, size_t blocks) {
         RV::Units chain{heroes[number(0, heroes.size() - 1)]};
-        RV::currentBoard()->actingUnit = chain.front();
+        RV::currentBoard()->takeUp(*chain.front());
         while (chain.size() <= blocks) {
             RV::Cells next = chain.back()->getChainables();
             std::erase_if(next, [&](const RV::BoardCell* cell) { return contains(chain, cell->block); });
             if (next.empty()) break;
             chain.push_back(next[number(0, next.size() - 1)]->block);
         }
-        RV::currentBoard()->actingUnit = nullptr;
+        RV::currentBoard()->putDown();
         return chain;
     }
 
     // --- whom to strike ---
 
     void aim() {
-        auto* hero = dynamic_cast<RV::BlockChar*>(RV::currentBoard()->actingUnit);
+        auto* hero = dynamic_cast<RV::BlockChar*>(RV::currentBoard()->actingUnit());
         if (!hero || hero->attackBoxMarkers.empty()) return;
         const RV::BlockState before = hero->state;
         if (kind_ == Careful || happens(kind_ == Casual ? 0.8f : 0.5f)) hero->skill();

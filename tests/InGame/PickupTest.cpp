@@ -70,7 +70,7 @@ TEST(Food, WhatFallsOutGoesToTheHeroInPlay) {
         BattleTest battle(format("v #\n{%d} .\nu #", id));
         TestHero& hero = addHero(battle, 3, 1);
         const int points = battle.at(2)->giveSkPoint, score = battle.at(2)->score;
-        battle.board.actingUnit = &hero;
+        battle.board.takeUp(hero);
         battle.board.realign();
         battle.settle();
         EXPECT_EQ(battle.text(), "v #\nr ?\nu #");
@@ -89,7 +89,7 @@ TEST(Gimmick, MostThatFallsOutIsNobodysMerit) {
         unit->falls = true;
         unit->respawns = false;
         battle.board.droppableBlocks = {unit};
-        battle.board.actingUnit = &hero;
+        battle.board.takeUp(hero);
         battle.board.realign();
         battle.settle();
         EXPECT_EQ(battle.text(), "v #\nr ?\nu #");

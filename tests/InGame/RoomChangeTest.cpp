@@ -35,7 +35,7 @@ TEST(RoomChange, TheHeroesGoOn) {
     play.pass(3);
     EXPECT_EQ(stage().getCurrentRoom(), &second) << "it was asked twice, but only one room lies behind";
     EXPECT_THAT(teams().getTeamInfo(2)->units, ElementsAre(waiting));
-    EXPECT_EQ(second.board.play, Board::Play::Closed);
+    EXPECT_EQ(second.board.play(), Board::Play::Closed);
     EXPECT_EQ(play.seen(), "");
 
     play.pass(5);
@@ -50,7 +50,7 @@ TEST(RoomChange, TheHeroesGoOn) {
     EXPECT_EQ(play.boards->position.x, -Director::main().visibleArea().size.width);
 
     // The new room is played, and those who died before it don't count.
-    EXPECT_EQ(second.board.play, Board::Play::Pick);
+    EXPECT_EQ(second.board.play(), Board::Play::Pick);
     EXPECT_EQ(hero.attackTimes, 1);
     EXPECT_FALSE(second.board.logic->checkDefeat());
     hero.team->removeUnit(&hero);

@@ -85,7 +85,7 @@ TEST(StageLogic, AResultComesOnce) {
     objectives[1]->countOne();
     for (int i = 0; i < 3; ++i) EXPECT_TRUE(logic.checkSubject());
     EXPECT_EQ(stage().score, 2650);
-    EXPECT_EQ(currentBoard()->play, Board::Play::Closed) << "no hero may set out now";
+    EXPECT_EQ(currentBoard()->play(), Board::Play::Closed) << "no hero may set out now";
     for (BlockBase* unit : teams().getPlayerTeamUnits()) kill(*unit);
     EXPECT_TRUE(logic.checkDefeat());
     logic.teamBegin();

@@ -18,10 +18,10 @@ class StageMind {
         RV::Board& board = *RV::currentBoard();
         Chain best;
         for (RV::BlockBase* hero : RV::actors(*RV::teams().getPlayerTeamInfo(), RV::BlockController::User)) {
-            board.actingUnit = hero;
+            board.takeUp(*hero);
             search({{hero}}, best);
         }
-        board.actingUnit = nullptr;
+        board.putDown();
         return best.units;
     }
     /// For a hero that has targets to choose from.

@@ -83,7 +83,7 @@ TEST(Dog, BitesForItsOwnerAndDiesOfAnyHit) {
     auto* dog = static_cast<BlockDog*>(BlockBase::create(battle.cell(1), BlockCategory::Gimmick, 1000));
     dog->team = owner.team;
     dog->owner = &owner;
-    dog->attack(nullptr);
+    dog->takeTurn();
     battle.pass(1);
     EXPECT_EQ(battle.referee.updates, 0) << "the skill hands back";
     EXPECT_FALSE(enemy.isLive());

@@ -16,7 +16,7 @@ struct TimedPlay : VersusPlay {
     void act() {
         Board& board = *currentBoard();
         ChainInput finger(board);
-        if (auto* hero = dynamic_cast<BlockChar*>(board.actingUnit)) {
+        if (auto* hero = dynamic_cast<BlockChar*>(board.actingUnit())) {
             hero->skill();
             if (!hero->attackBoxMarkers.empty()) finger.began(hero->attackBoxMarkers.front().cell->position);
             return;

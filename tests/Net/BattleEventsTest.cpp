@@ -21,7 +21,7 @@ struct Linked {
     /// The other player has the turn.
     void listen() {
         teams().playerTeamId = 2;
-        link.startPop();
+        battle.board.await(Board::Play::Pick, BlockController::Other);
     }
     void pass(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.1f) {
@@ -110,7 +110,6 @@ struct Turns : GameLogic {
     Turns(Board& board, std::vector<float>& rates) : GameLogic(board), rates(rates) {}
     void teamAttackDone() override {
         rates.push_back(teams().getCurrentTeamInfo()->bonusSpRate);
-        battleLink().startPop();
     }
     void update() override { rates.push_back(-1); }
     using GameLogic::ended;
@@ -165,6 +164,7 @@ TEST_F(TurnsTest, WhatGotLostIsAskedForAndSentAgain) {
     server.raw("disconnect");
     link.battleTimeOver();
     EXPECT_FALSE(link.mayGoOn());
+    battle.board.await(Board::Play::Link);
     server.raw("connect");
     server.tell("auth");
     EXPECT_EQ(rates.back(), -1) << "the action that was not offered comes now";
@@ -194,11 +194,11 @@ TEST_F(TurnsTest, StepsThatNobodyCouldTakeChangeNothing) {
     EXPECT_EQ(battle.text(), board);
     EXPECT_THAT(rates, ElementsAre(0)) << "and do not stop those behind them";
 
-    battle.board.actingUnit = battle.at(3);
+    battle.board.takeUp(*battle.at(3));
     server.tell("event", turnOver(++seq, "{}"));
     pass(1);
     EXPECT_EQ(rates.size(), 1u) << "a hero of theirs would stay in play";
-    battle.board.actingUnit = nullptr;
+    battle.board.putDown();
 
     teams().playerTeamId = 1;
     server.tell("event", turnOver(++seq, "{}"));

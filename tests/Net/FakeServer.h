@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "Classes/Net/NetworkManager.h"
+#include "Classes/Net/Server.h"
 #include "Classes/Util/SocketIO.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Host.h"
@@ -42,9 +43,11 @@ struct FakeServer {
         tell("auth");
         said.clear();
     }
-    /// Both players have loaded the battle, and see it.
+    /// Both players have loaded the battle, which stands ready, and see it.
     void openBattle() {
+        const auto screen = std::exchange(RV::ServerScreens::battle, [] {});
         tell("loadingDone");
+        RV::ServerScreens::battle = screen;
         tell("onEnterInGameScene");
     }
     /// What came under this name since the last look.

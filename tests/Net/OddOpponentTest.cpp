@@ -51,7 +51,7 @@ class OddOpponent : VersusPlay {
         constexpr std::array kTypes{1, 1, 1, 1, 2, 2, 2, 2, 3, 4, 4, 5, 6, 7, 8, 9, 9, 10, 11, 11, 12, 13, 14};
         const Board& board = *currentBoard();
         const Units& theirs = teams().getTeamInfo(2)->units;
-        const auto* hero = dynamic_cast<const BlockChar*>(board.actingUnit);
+        const auto* hero = dynamic_cast<const BlockChar*>(board.actingUnit());
         if (!hero && !theirs.empty()) hero = dynamic_cast<const BlockChar*>(any(theirs));
         const BoardCell* start = hero && hero->getCell() ? hero->getCell() : any(board.cells()).get();
 

@@ -30,8 +30,8 @@ struct Adventure : ScreenTest {
         waitForTurn();
     }
     void waitForTurn() {
-        for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play == Board::Play::Pick); ++i) pass(0.5f);
-        ASSERT_EQ(currentBoard()->play, Board::Play::Pick);
+        for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play() == Board::Play::Pick); ++i) pass(0.5f);
+        ASSERT_EQ(currentBoard()->play(), Board::Play::Pick);
     }
     /// Walks over both blocks, and strikes.
     void playTurn() {

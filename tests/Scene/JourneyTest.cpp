@@ -112,10 +112,10 @@ struct Journey : ScreenTest {
     void touchBoard(Skill skill) {
         if (!teams().isPlayerTurnNow()) return;
         const Board& board = *currentBoard();
-        const auto* hero = dynamic_cast<BlockChar*>(board.actingUnit);
-        if (board.play == Board::Play::Aim && hero && !hero->attackBoxMarkers.empty())
+        const auto* hero = dynamic_cast<BlockChar*>(board.actingUnit());
+        if (board.play() == Board::Play::Aim && hero && !hero->attackBoxMarkers.empty())
             return touch({skill == Skill::Master ? &StageMind::bestTarget(*hero) : hero->attackBoxMarkers[0].cell});
-        if (board.play != Board::Play::Pick) return;
+        if (board.play() != Board::Play::Pick) return;
         Cells way;
         if (skill == Skill::Master) {
             for (const BlockBase* unit : StageMind::bestChain()) way.push_back(unit->getCell());

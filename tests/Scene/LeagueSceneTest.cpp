@@ -165,7 +165,7 @@ TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {
     EXPECT_EQ(hero().state, BlockState::AimAttack);
     pass(8);
     EXPECT_EQ(teams().currentTeamId, 2);
-    EXPECT_FALSE(currentBoard()->actingUnit == &hero());
+    EXPECT_FALSE(currentBoard()->actingUnit() == &hero());
 }
 
 TEST_F(LeagueScene, AReplayIsWatchedAtThreeSpeedsAndLeavesNoneBehind) {

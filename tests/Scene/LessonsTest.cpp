@@ -76,7 +76,7 @@ TEST_F(LessonsTest, TheyCanBeReadAndLeft) {
 
 TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {
     begin(8);
-    for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play == Board::Play::Pick); ++i) {
+    for (int i = 0; i < 40 && !(currentBoard() && currentBoard()->play() == Board::Play::Pick); ++i) {
         tapAt({320, 150});
         pass(1);
     }
@@ -88,7 +88,7 @@ TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {
     director.input.moved(1, at(*hero.getChainables().front()->block));
     director.input.ended(1, at(hero));
     pass(3);
-    ASSERT_EQ(currentBoard()->play, Board::Play::Aim);
+    ASSERT_EQ(currentBoard()->play(), Board::Play::Aim);
     tapAt(hero.statusPanel->toWorld({40, 40}));
     pass(1);
     EXPECT_TRUE(says(localText("Tutorial_Lang", "TUTO_VOZIR_DSC_5_6_ADD_1")));
@@ -100,7 +100,7 @@ TEST_F(LessonsTest, TheFirstSkillInABattleIsExplained) {
 
 TEST_F(LessonsTest, TheInstructorSpeaksWhenThereIsTimeForIt) {
     begin(8);
-    followUntil([] { return currentBoard() && currentBoard()->play == Board::Play::Pick; });
+    followUntil([] { return currentBoard() && currentBoard()->play() == Board::Play::Pick; });
     auto& hero = dynamic_cast<BlockChar&>(*teams().getPlayerTeamUnits().front());
     hero.spGauge = hero.skillCost;
     currentBoard()->timer.left = 0;
@@ -175,7 +175,7 @@ TEST_F(LessonsTest, WhoeverForgetsTheSpellIsShownHowToCastIt) {
     }
     EXPECT_TRUE(teams().getPlayerTeamInfo()->spellUsed);
     pass(8);
-    EXPECT_EQ(currentBoard()->play, Board::Play::Pick);
+    EXPECT_EQ(currentBoard()->play(), Board::Play::Pick);
     EXPECT_FALSE(find("FINGER"));
 }
 
@@ -193,7 +193,7 @@ TEST_F(LessonsTest, AButtonMayGoJustBeforeItIsTapped) {
     director.input.began(1, finger);
     director.input.ended(1, finger);
     pass(10);
-    EXPECT_EQ(currentBoard()->play, Board::Play::Pick);
+    EXPECT_EQ(currentBoard()->play(), Board::Play::Pick);
 }
 
 TEST_F(LessonsTest, TheFirstStageBeginsWithAPotionAndASkill) {

@@ -55,8 +55,8 @@ class LeaguePlayer {
     void act() {
         Board& board = *currentBoard();
         if (!teams().isPlayerTurnNow() || draw(4)) return;
-        if (board.play == Board::Play::Aim) return aim();
-        if (board.play != Board::Play::Pick) return;
+        if (board.play() == Board::Play::Aim) return aim();
+        if (board.play() != Board::Play::Pick) return;
         TeamInfo& side = *teams().getPlayerTeamInfo();
         if (side.spell && side.spell->isReady() && draw(4) == 0) {
             const Cells cells = side.spell->getAttackArea();
@@ -95,7 +95,7 @@ class LeaguePlayer {
     }
 
     void aim() {
-        auto* hero = dynamic_cast<BlockChar*>(currentBoard()->actingUnit);
+        auto* hero = dynamic_cast<BlockChar*>(currentBoard()->actingUnit());
         if (!hero) return;
         if (draw(2)) hero->skill();
         if (hero->attackBoxMarkers.empty()) return;

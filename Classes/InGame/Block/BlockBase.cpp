@@ -164,22 +164,9 @@ void BlockBase::setState(BlockState next) {
     if (state != BlockState::Idle) cancelIdle2();
 }
 
-void BlockBase::attack(BoardCell*) {
+void BlockBase::beginAction() {
     setState(BlockState::Attacking);
     --attackTimes;
-}
-
-void BlockBase::skill() {
-    setState(BlockState::Attacking);
-    --attackTimes;
-}
-
-void BlockBase::skillSelectTarget(BoardCell*) {
-    setState(BlockState::Attacking);
-}
-
-void BlockBase::superSkillSelectTarget(BoardCell*) {
-    setState(BlockState::Attacking);
 }
 
 void BlockBase::win() {

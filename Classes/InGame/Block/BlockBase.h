@@ -211,15 +211,15 @@ class BlockBase : public Tracked {
     virtual void pick() {}
     virtual void unpick() {}
     virtual void move(BoardCell*) {}
-    virtual void attack(BoardCell* cell);
+    /// Does by itself what is its part of a turn.
+    virtual void takeTurn() { beginAction(); }
+    /// Spends one of the actions of this turn.
+    void beginAction();
     virtual void comboReady() {}
     virtual void comboAttack() {}
     virtual void summon() {}
-    virtual void skill();
-    virtual void skillSelectTarget(BoardCell* cell);
     virtual void skillFire() {}
     virtual void superSkill() {}
-    virtual void superSkillSelectTarget(BoardCell* cell);
     virtual void hideAttackBox() {}
     virtual void win();
     virtual void activateBomb() {}

@@ -73,11 +73,12 @@ class BlockChar : public BlockBase {
     void showPath();
 
     // --- attacking (BlockCharAttack.cpp) ---
-    void attack(BoardCell* cell) override;
+    /// Strikes there.
+    void attack(BoardCell* cell);
     /// Uses the best skill that the gauge pays for, while the hero waits for the target of its attack.
-    void skill() override;
-    void skillSelectTarget(BoardCell* cell) override;
-    void superSkillSelectTarget(BoardCell* cell) override;
+    void skill();
+    void skillSelectTarget(BoardCell* cell);
+    void superSkillSelectTarget(BoardCell* cell);
     void skillFire() override;
     void superSkill() override;
     /// Strikes what the AI chooses among the boxes on show.
@@ -119,6 +120,7 @@ class BlockChar : public BlockBase {
 
     // --- the AI's choice (BlockCharAI.cpp) ---
     /// Chooses whom to strike and the way there, and goes. Without a way it wanders, and without any it passes.
+    void takeTurn() override;
     void attackForAI();
     /// Whether it can reach anyone now.
     bool hasPath();
@@ -159,14 +161,13 @@ class BlockChar : public BlockBase {
     void faceForward() { setDirection(defaultFacing); }
 
     void showFingerCircle();
-    void leavePlay();
-    void coverOtherPanels(bool covered);
     Act walkPath(std::vector<Weak<BlockBase>> path);
     Act jump();
     Act land();
     Act goThroughPortal();
     Act leaveThroughDoor();
 
+    void beginAttack();
     bool useSkill();
     void strike(Skill& skill, BoardCell* cell);
     Act strikeForAI();

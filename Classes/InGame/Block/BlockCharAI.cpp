@@ -69,8 +69,8 @@ BoardCell* drawNeighbour(const BoardCell& centre, Wanted isWanted) {
 }  // namespace
 
 void BlockChar::attackForAI() {
-    currentBoard()->actingUnit = this;
-    currentBoard()->play = Board::Play::Action;
+    currentBoard()->takeUp(*this);
+    currentBoard()->await(Board::Play::Action, controller);
     if (!findWayTo(inOrderOfMove(teams().getPossibleTargetUnitOfOtherTeam(team)))) wander();
     if (pathBlocks.empty()) return currentBoard()->realign();
     showPath();

@@ -42,14 +42,20 @@ Act appear(Weak<Node> node) {
 // --- the attack ---
 
 void BlockChar::attack(BoardCell* cell) {
-    BlockBase::attack(cell);
-    comboChecked = false;
-    if (isAI()) {
-        currentBoard()->showBgBlack(kDimming);
-        return attackForAI();
-    }
+    beginAttack();
     setDirection(cell);
     strike(*attackSkill, cell);
+}
+
+void BlockChar::takeTurn() {
+    beginAttack();
+    currentBoard()->showBgBlack(kDimming);
+    attackForAI();
+}
+
+void BlockChar::beginAttack() {
+    beginAction();
+    comboChecked = false;
 }
 
 void BlockChar::strike(Skill& skill, BoardCell* cell) {
@@ -78,14 +84,15 @@ void BlockChar::selectSkillTargetForAI() {
 // --- skills ---
 
 void BlockChar::skill() {
-    const bool isTooEarly = currentBoard()->play == Board::Play::Pick && isAvailableSkill() && attackTimes > 0;
+    const bool isTooEarly = currentBoard()->play() == Board::Play::Pick && isAvailableSkill() && attackTimes > 0;
     if (isTooEarly) return showNotice("SKILL_AFTER_MOVE");
     if (!isAvailableSkill() || isAvailableSuperSkill() || !battleView().explainsSkill(*this)) useSkill();
 }
 
 /// False when it is not the moment for a skill, or when there is nothing to aim it at.
 bool BlockChar::useSkill() {
-    if (currentBoard()->play != Board::Play::Aim || state != BlockState::AimAttack || !isAvailableSkill()) return false;
+    if (currentBoard()->play() != Board::Play::Aim || state != BlockState::AimAttack || !isAvailableSkill())
+        return false;
     const bool isSuper = isAvailableSuperSkill();
     Skill& skill = isSuper ? *superSkSkill : *skSkill;
     if (!skill.hasTarget()) {
@@ -94,8 +101,7 @@ bool BlockChar::useSkill() {
     }
     if (isUser()) battleLink().battleEnemyAttack(*getCell(), nullptr);
     hideAttackBox();
-    BlockBase::skill();
-    comboChecked = false;
+    beginAttack();
     addLeagueStat(BattleStat::Skills, 1);
     skill.attackReady();
     decreaseSuperSkillGauge(isSuper ? superSkillCost : skillCost);

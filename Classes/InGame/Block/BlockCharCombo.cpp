@@ -54,7 +54,6 @@ class ComboAttack : public Skill {
 }  // namespace
 
 void BlockChar::comboReady() {
-    leavePlay();
     comboReadyFlag = team && team->getAttackTimes() > 0;
     if (!comboReadyFlag) return idle();
     setState(BlockState::ComboReady);

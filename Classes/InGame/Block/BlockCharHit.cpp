@@ -141,7 +141,6 @@ void BlockChar::onDying(BlockBase* killer) {
         team->deadHeroIds.push_back(typeId);
     }
     setState(BlockState::DeadHero);
-    if (currentBoard()->actingUnit == this) leavePlay();
     spGauge = 0;
     resetCombo();
     hideAttackAreaOnHold();

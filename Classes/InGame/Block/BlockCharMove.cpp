@@ -71,26 +71,13 @@ void BlockChar::pick() {
     faceForward();
     setState(BlockState::Picked);
     showFingerCircle();
-    if (statusPanel) statusPanel->showThumHighlight();
-    if (isPlayer()) coverOtherPanels(true);
+    currentBoard()->takeUp(*this);
     playSoundFx("pick");
 }
 
 void BlockChar::unpick() {
     idle();
-    leavePlay();
-}
-
-void BlockChar::leavePlay() {
-    if (statusPanel) statusPanel->hideThumHighlight();
-    if (isPlayer()) coverOtherPanels(false);
-}
-
-void BlockChar::coverOtherPanels(bool covered) {
-    for (const BlockBase* ally : team->units) {
-        if (ally == this || !ally->statusPanel) continue;
-        covered ? ally->statusPanel->thumShadowDisable() : ally->statusPanel->thumShadowEnable();
-    }
+    currentBoard()->putDown();
 }
 
 void BlockChar::showFingerCircle() {
@@ -105,6 +92,7 @@ void BlockChar::showFingerCircle() {
 // --- along a chain ---
 
 void BlockChar::showPath() {
+    currentBoard()->await(Board::Play::Action);
     currentBoard()->run(walkPath({pathBlocks.begin(), pathBlocks.end()}));
 }
 
@@ -144,8 +132,7 @@ bool BlockChar::finishChain() {
 
 void BlockChar::move(BoardCell* cell) {
     Board& board = *cell->board;
-    stage().disableItemBtn();
-    board.play = Board::Play::Action;
+    board.await(Board::Play::Action);
     addLeagueStat(BattleStat::Blocks, static_cast<int>(board.path.size()) + 1);
     setState(BlockState::Walking);
     if (statusPanel) statusPanel->showSkillAvailable();

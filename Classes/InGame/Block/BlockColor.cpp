@@ -125,7 +125,7 @@ Cells BlockColor::getChainables() {
 
 bool BlockColor::takesNext(const BlockBase& next) const {
     if (next.isGimic()) {
-        const BlockBase* acting = currentBoard()->actingUnit;
+        const BlockBase* acting = currentBoard()->actingUnit();
         return !acting || acting->isHero();
     }
     if (typeId == kSuperBlock || next.typeId == kSuperBlock) return typeId == next.typeId;

@@ -78,8 +78,8 @@ void BlockGimic::become(int id) {
 
 // --- countdown ---
 
-void BlockGimic::attack(BoardCell* cell) {
-    BlockBase::attack(cell);
+void BlockGimic::takeTurn() {
+    beginAction();
     currentBoard()->run(perform());
 }
 

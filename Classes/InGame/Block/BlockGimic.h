@@ -63,7 +63,7 @@ class BlockGimic : public BlockBase {
 
     void initStatus() override;
     /// Acts, starts its countdown anew and lets the board settle.
-    void attack(BoardCell* cell) override;
+    void takeTurn() override;
     void updateAttackTimes() override;
     void drop(BlockBase* unit, BoardCell* cell) override;
 

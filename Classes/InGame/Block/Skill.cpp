@@ -109,11 +109,10 @@ std::vector<Offer> Skill::getOffers(BoardCell* from) const {
 
 void Skill::showAttackArea() {
     owner->setState(aimState());
-    board().play = Board::Play::Aim;
+    board().await(Board::Play::Aim, owner->controller);
     board().comboCount = 0;
     const std::vector<Offer> offers = getOffers(here());
     // Only their own device knows what the other player's hero does next, even if it has nobody to strike.
-    if (owner->isOtherUser()) battleLink().startPop();
     if (offers.empty()) return owner->isOtherUser() ? void() : board().run(giveUp(), kAction);
     for (const Offer& offer : offers) {
         Node* shown = EffectCS::effectLoop(box.folder, offer.box, board().layer(Layer::Fx), offer.cell->position);

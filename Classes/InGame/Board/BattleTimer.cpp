@@ -92,10 +92,10 @@ void Board::updateBattleTimer() {
 /// An action that has begun may end first. A hero that uses a skill has spent its attack, but still waits for a choice.
 void Board::runOutOfTime() {
     const bool isOurs = teams().isPlayerTurnNow() && !stage().isReplay();
-    if (isOurs && play == Play::Action) return;
+    if (isOurs && play_ == Play::Action) return;
     stopBattleTimer();
-    if (!isOurs || (play != Play::Aim && teams().getPlayerTeamInfo()->getAttackTimes() == 0)) return;
-    play = Play::Closed;
+    if (!isOurs || (play_ != Play::Aim && teams().getPlayerTeamInfo()->getAttackTimes() == 0)) return;
+    await(Play::Between);
     run(after(0.1f, [this] {
         battleLink().battleTimeOver();
         logic->timeOver();

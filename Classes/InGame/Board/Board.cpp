@@ -78,14 +78,14 @@ void Board::clear() {
     }
     for (Units* list : unitLists()) list->clear();
     for (Cells* list : {&makers, &path, &hiddenBlockList}) list->clear();
-    actingUnit = nullptr;
+    actingUnit_ = nullptr;
     cells_.clear();
     for (const Weak<Node>& layer : layers_) {
         if (layer) layer->remove();
     }
     if (mask_) mask_->remove();
     orientation = Gravity::Down;
-    play = Play::Closed;
+    play_ = Play::Closed;
     doubleShot = tripleShot = comboGood = comboGreat = false;
     comboCount = 0;
 }
@@ -98,7 +98,7 @@ std::vector<Units*> Board::unitLists() {
 
 void Board::forget(BlockBase* unit) {
     for (Units* list : unitLists()) std::erase(*list, unit);
-    if (actingUnit == unit) actingUnit = nullptr;
+    if (actingUnit_ == unit) actingUnit_ = nullptr;
     for (const auto& cell : cells_) {
         if (cell->cover == unit) cell->cover = nullptr;
         if (cell->hidden == unit) cell->hidden = nullptr;

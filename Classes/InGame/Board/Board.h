@@ -12,6 +12,7 @@
 namespace RV {
 
 class GameLogic;
+enum class BlockController;
 class Room;
 
 /// Where things are drawn. Units choose their layer themselves.
@@ -71,9 +72,8 @@ class Board : public ActOwner {
     Cells makers;  // by column
 
     // --- units by what they wait for ---
-    BlockBase* actingUnit = nullptr;  // the hero in play, from its pick to the end of its cycle
-    Units chain;                      // the chain being drawn, the hero first
-    Cells path;                       // of the hero's last move
+    Units chain;  // the chain being drawn, the hero first
+    Cells path;   // of the hero's last move
     Units skillQueue, superSkillQueue, comboQueue, explodeTargets;
     Units dropOutList;        // fall into a drop box in this cycle
     Units makerRespawnList;   // come back through the maker of their line
@@ -87,14 +87,29 @@ class Board : public ActOwner {
     /// All of these lists, for whoever has to look through every one.
     std::vector<Units*> unitLists();
 
-    // --- flags ---
-    /// What the battle waits for: whether the player may act, and whether time may run out.
+    // --- whose move it is (BoardMove.cpp) ---
+    /// What the battle waits for.
     enum class Play {
-        Closed,  // somebody else: turns begin and end, rooms change, a battle is over
-        Pick,    // a hero may be taken up
-        Aim,     // the hero in play is to choose, most often a target
-        Action,  // something runs, until the board has settled
-    } play = Play::Closed;
+        Closed,   // it has not begun, or is over, or rooms change
+        Between,  // one action or turn is over, and the next not yet offered
+        Link,     // it is not offered before the connection is back
+        Pick,     // a hero may be taken up, or the turn given away
+        Aim,      // the hero in play is to choose, most often a target
+        Action,   // something runs, until the board has settled
+    };
+    /// The one way from one to the next. The buttons of the top bar, the portraits and the way for the other player's
+    /// steps follow.
+    void await(Play next, BlockController mover);
+    /// Of the same one.
+    void await(Play next) { await(next, mover_); }
+    Play play() const { return play_; }
+    /// Whether the next step is this one's.
+    bool awaits(BlockController mover) const;
+    /// The hero in play, from its pick to the end of its cycle.
+    BlockBase* actingUnit() const { return actingUnit_; }
+    void takeUp(BlockBase& hero);
+    void putDown();
+
     bool doubleShot = false, tripleShot = false, comboGood = false, comboGreat = false;  // texts still to show
     int comboCount = 0;
 
@@ -223,6 +238,12 @@ class Board : public ActOwner {
     void buildMask(Node& scene, Vec2 origin);
     void visitHidden(BlockBase* unit, const std::function<void(BoardCell*)>& call);
 
+    void showWhoseMove();
+    bool isCovered(const BlockBase& unit) const;
+
+    Play play_ = Play::Closed;
+    BlockController mover_;
+    BlockBase* actingUnit_ = nullptr;
     int width_ = 0, height_ = 0;
     std::vector<std::unique_ptr<BoardCell>> cells_;
     std::array<Weak<Node>, static_cast<size_t>(Layer::Count)> layers_;

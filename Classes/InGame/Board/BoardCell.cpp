@@ -41,11 +41,9 @@ Cells ring(const BoardCell& centre, Wanted wanted) {
 }
 
 /// The sword of this hero opens the way for its own side only.
-bool isSwordOfActingUnit(const BlockBase& unit) {
+bool isSwordOf(const BlockBase* walker, const BlockBase& unit) {
     constexpr int kYuki = 33;
-    const Board* board = currentBoard();
-    const BlockBase* acting = board ? board->actingUnit : nullptr;
-    return unit.typeId == kYukiSword && acting && acting->typeId == kYuki && acting->isAlly(&unit);
+    return unit.typeId == kYukiSword && walker && walker->typeId == kYuki && walker->isAlly(&unit);
 }
 
 /// A step from one cell to the next that leads through playable cells only.
@@ -87,10 +85,15 @@ bool BoardCell::isMovable() const {
 }
 
 bool BoardCell::isChainable() const {
+    const Board* inPlay = currentBoard();
+    return isOpenTo(inPlay ? inPlay->actingUnit() : nullptr);
+}
+
+bool BoardCell::isOpenTo(const BlockBase* walker) const {
     if (!block || block->addOn) return false;
     if (block->category == BlockCategory::Color) return !block->isStay();
     return block->isGimic(kRedPortal) || block->isGimic(kBluePortal) || block->isGimic(kOpenDoor) ||
-           (block->isGimic() && isSwordOfActingUnit(*block));
+           (block->isGimic() && isSwordOf(walker, *block));
 }
 
 // --- directions ---

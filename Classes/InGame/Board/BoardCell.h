@@ -51,6 +51,8 @@ class BoardCell {
     bool isMovable() const;
     /// A chain may lead here, colours aside.
     bool isChainable() const;
+    /// The same for a chain of this unit, whoever is in play.
+    bool isOpenTo(const BlockBase* walker) const;
 
     BoardCell* neighbour(Dir dir) const { return neighbours[dir]; }
     /// The neighbour in a direction that turns with gravity. Null at the border and under an unknown gravity.

@@ -35,13 +35,6 @@ Act pop(Weak<Node> node) {
     co_await scaleTo(node, {1, 1}, 0.2f);
 }
 
-/// The portraits of the player's heroes, which were greyed while one of them was in play.
-void uncoverPanels() {
-    for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
-        if (unit->statusPanel) unit->statusPanel->thumShadowEnable();
-    }
-}
-
 }  // namespace
 
 // --- what the battle has to see ---
@@ -57,7 +50,7 @@ Act Board::endOfHeld() {
 // --- the cycle ---
 
 void Board::realign() {
-    play = Play::Action;
+    await(Play::Action);
     randomRespawnList.insert(randomRespawnList.begin(), homeless.begin(), homeless.end());
     homeless.clear();
     run(settle(), kCycle);
@@ -67,7 +60,7 @@ void Board::giveUpAction() {
     stop(kAction);
     for (BlockBase* unit : std::exchange(chain, {})) unit->idle();
     showChain();
-    if (auto* hero = dynamic_cast<BlockChar*>(std::exchange(actingUnit, nullptr))) {
+    if (auto* hero = dynamic_cast<BlockChar*>(actingUnit_)) {
         hero->hideAttackAreaOnHold();
         hero->unpick();
         hero->endStrike();
@@ -192,7 +185,7 @@ bool Board::runGimmickTriggers() {
 /// A hero made by an item lasts for one action.
 Act Board::removeItemHero() {
     const Weak<BlockBase> hero = std::exchange(stage().itemHero, {});
-    actingUnit = nullptr;
+    putDown();
     hero->die();
     co_await wait(0.5f);
     // Its death may still be running on the layer that is emptied here.
@@ -246,15 +239,12 @@ void Board::close() {
     shuffles_ = 0;
     reorderUnitLayer();
     AODInfo::checkAODState();
-    play = Play::Closed;
+    await(Play::Between);
     hideBgBlack();
     stage().units.clearReleaseBlocks();
     if (logic->checkDefeat() || logic->checkSubject()) return;
-    if (actingUnit) {
-        if (teams().isPlayerTurnNow()) uncoverPanels();
-        actingUnit->comboReady();
-        actingUnit = nullptr;
-    }
+    if (actingUnit_) actingUnit_->comboReady();
+    putDown();
     AODInfo::checkAODState();
     logic->update();
 }

@@ -199,7 +199,7 @@ Act Board::dropOut() {
 
     for (BlockBase* unit : std::exchange(dropOutList, {})) {
         if (contains(makerRespawnList, unit)) continue;
-        unit->drop(actingUnit, nullptr);
+        unit->drop(actingUnit_, nullptr);
         unit->isLive() ? unit->release() : unit->explodeDone();
     }
     AODInfo::checkAODState();

@@ -175,7 +175,7 @@ void Board::showChain() {
         addBond(links, from, to);
         addLink(links, from.position, i, length);
         if (i == length - 1) addLink(links, to.position, i, length);
-        if (actingUnit) actingUnit->doPassivOnShowChain(length - 1);
+        if (actingUnit_) actingUnit_->doPassivOnShowChain(length - 1);
     }
 }
 

@@ -21,15 +21,15 @@ bool isNear(Vec2 point, Vec2 place, float reach) {
 }
 
 /// What a hero that waits for its target does with it.
-using Strike = void (BlockBase::*)(BoardCell*);
+using Strike = void (BlockChar::*)(BoardCell*);
 Strike strikeOf(BlockState state) {
     switch (state) {
         case BlockState::AimAttack:
-            return &BlockBase::attack;
+            return &BlockChar::attack;
         case BlockState::AimSkill:
-            return &BlockBase::skillSelectTarget;
+            return &BlockChar::skillSelectTarget;
         case BlockState::AimSuperSkill:
-            return &BlockBase::superSkillSelectTarget;
+            return &BlockChar::superSkillSelectTarget;
         default:
             return nullptr;
     }
@@ -42,12 +42,9 @@ void tellTarget(const BlockChar& hero, const BoardCell& target) {
 
 }  // namespace
 
-bool canSetOut(BlockBase* unit) {
-    const BoardCell& cell = *unit->getCell();
-    BlockBase* const inPlay = std::exchange(cell.board->actingUnit, unit);
-    const bool hasWay = !cell.getChainables().empty();
-    cell.board->actingUnit = inPlay;
-    return hasWay;
+bool canSetOut(const BlockBase* unit) {
+    const Cells beside = unit->getCell()->getNeighbors();
+    return std::any_of(beside.begin(), beside.end(), [unit](const BoardCell* cell) { return cell->isOpenTo(unit); });
 }
 
 ChainInput::ChainInput(Board& board) : ChainInput(board, BlockController::User) {}
@@ -64,11 +61,11 @@ Units ChainInput::pickable() const {
 // --- a touch ---
 
 bool ChainInput::isOpen() const {
-    return (board_.play == Board::Play::Pick || board_.play == Board::Play::Aim) && teams().isPlayerTurnNow();
+    return board_.awaits(BlockController::User) && teams().isPlayerTurnNow();
 }
 
 bool ChainInput::began(Vec2 point) {
-    return isOpen() && (board_.actingUnit ? targetAt(point) : pickAt(point));
+    return isOpen() && (board_.actingUnit() ? targetAt(point) : pickAt(point));
 }
 
 void ChainInput::moved(Vec2 point) {
@@ -91,17 +88,20 @@ bool ChainInput::pickAt(Vec2 point) {
                                       [point](const BlockBase* unit) { return unit->node->box().contains(point); });
     auto* hero = touched == units.end() ? nullptr : dynamic_cast<BlockChar*>(*touched);
     if (!hero) return false;
-    board_.actingUnit = hero;
-    board_.chain = {hero};
     hero->team->hideSelectBox();
-    hero->pick();
+    takeUp(*hero);
     hero->showAttackAreaOnHold(hero->getCell());
     board_.showBgBlack(kDimming);
     return true;
 }
 
+void ChainInput::takeUp(BlockChar& hero) {
+    board_.chain = {&hero};
+    hero.pick();
+}
+
 BlockChar* ChainInput::heldHero() const {
-    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
+    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit());
     return hero && hero->controller == player_ && hero->state == BlockState::Picked ? hero : nullptr;
 }
 
@@ -144,7 +144,6 @@ void ChainInput::putBack() {
     for (BlockBase* unit : std::exchange(board_.chain, {})) unit->idle();
     board_.showChain();
     hero->unpick();
-    board_.actingUnit = nullptr;
     board_.hideBgBlack();
     if (!isOurs()) return;
     battleLink().battleUnPickHero();
@@ -167,7 +166,7 @@ void ChainInput::commit() {
 // --- a target ---
 
 bool ChainInput::targetAt(Vec2 point) {
-    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit);
+    auto* hero = dynamic_cast<BlockChar*>(board_.actingUnit());
     const Strike strike = hero && hero->controller == player_ ? strikeOf(hero->state) : nullptr;
     if (!strike) return false;
     for (const CellMarker& marker : hero->attackBoxMarkers) {

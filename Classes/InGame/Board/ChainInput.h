@@ -7,8 +7,8 @@ namespace RV {
 class BlockChar;
 enum class BlockController;
 
-/// Whether a chain can begin at the unit. Some ways are open to one hero alone.
-bool canSetOut(BlockBase* unit);
+/// Whether a chain can begin at the unit.
+bool canSetOut(const BlockBase* unit);
 
 /// What a finger does on a board: it takes up a hero, draws a chain from it and lets go, or chooses a target for a hero
 /// that waits. Points are in the board's space. What this player does is told to the other one.
@@ -26,6 +26,7 @@ class ChainInput {
     // The steps, whoever takes them.
     /// False when nobody there can act.
     bool pickAt(Vec2 point);
+    void takeUp(BlockChar& hero);
     /// The hero that waits strikes here. False when no target is offered there.
     bool targetAt(Vec2 point);
     /// Draws the chain on to the next block, or back to one that is in it.

@@ -113,7 +113,7 @@ void SpEffect::nodeToNode(const Node* from, const Node* to, Color color, Node* e
 
 Act swerveTo(Weak<Node> picture, Vec2 target, float seconds) {
     const Vec2 start = picture ? picture->position : target, way = target - start;
-    const BlockBase* actor = currentBoard()->actingUnit;
+    const BlockBase* actor = currentBoard()->actingUnit();
     const bool isRightOfActor = actor && actor->node && actor->node->position.x < start.x;
     constexpr float kDiagonal = std::numbers::sqrt2_v<float> / 2;
     const Vec2 turned = Vec2{way.x - way.y, way.x + way.y} * kDiagonal;

@@ -35,7 +35,7 @@ void ItemMakeHero::welcome(BlockBase& hero) {
     for (BlockBase* unit : side.units) unit->addToLayer();
     hero.showSelectBox();
     stage().itemHero = &hero;
-    stage().disableItemBtn();
+    currentBoard()->await(Board::Play::Pick, BlockController::User);
 }
 
 }  // namespace RV

@@ -11,13 +11,12 @@ namespace RV {
 
 void ItemSkillGauge::use() {
     Board& board = *currentBoard();
-    stage().disableItemBtn();
     prompt_ = EffectCS::effectLoop("Ingame_Node", "fx_text_select_object", board.sceneNodes.popup, visibleCenter());
     setTextWithUI(prompt_, "Text_GET_MESSAGE", "Ingame_Lang", "SPELL_OBJECT_CHOOSE");
 
     // Whoever set out now would still be on the way when the choice ends.
-    if (board.play == Board::Play::Pick) board.play = Board::Play::Action;
-    if (board.actingUnit) board.actingUnit->hideAttackBox();
+    if (board.play() == Board::Play::Pick) board.await(Board::Play::Action);
+    if (board.actingUnit()) board.actingUnit()->hideAttackBox();
     buttons_ = board.layer(Layer::Fx)->add(make());
     for (BlockBase* unit : teams().getPlayerTeamUnits()) {
         unit->hideSelectBox();
@@ -39,8 +38,8 @@ void ItemSkillGauge::onSelectHero(BlockBase& hero) {
         if (shown) shown->remove();
     }
     Board& board = *currentBoard();
-    const bool waits = board.play == Board::Play::Aim && board.actingUnit;
-    waits ? board.actingUnit->currentSkill->attackReady() : board.realign();
+    const bool waits = board.play() == Board::Play::Aim && board.actingUnit();
+    waits ? board.actingUnit()->currentSkill->attackReady() : board.realign();
 }
 
 }  // namespace RV

@@ -33,7 +33,10 @@ void Battle4Logic::teamBegin() {
 }
 
 bool Battle4Logic::mayAct(const TeamInfo& side) {
-    if (!battleLink().mayGoOn()) return false;
+    if (!battleLink().mayGoOn()) {
+        board.await(Board::Play::Link);
+        return false;
+    }
     if (battleLink().isLostOpponent() && checkSubject()) return false;
     showSpellGuide(side);
     return true;
@@ -67,7 +70,7 @@ void Battle4Logic::playHeroForAI(Units heroes) {
 
 void Battle4Logic::onNobodyLeft(const TeamInfo& side) {
     if (side.isPlayer() || side.useAIEmoticons) return teamAttackDone();
-    battleLink().startPop();
+    awaitOther();
 }
 
 void Battle4Logic::teamAttackDone() {

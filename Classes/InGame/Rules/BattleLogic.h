@@ -19,7 +19,7 @@ class BattleLogic : public VersusLogic {
 
  private:
     Act open() override;
-    bool castsSpellNow(const TeamInfo&) const override { return false; }
+    bool hasSpells() const override { return false; }
     void playHeroForAI(Units heroes) override { playForAI(heroes.front(), 0, 0); }
     void conclude(Outcome outcome) override;
 };

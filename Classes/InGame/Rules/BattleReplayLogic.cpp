@@ -19,11 +19,11 @@ void BattleReplayLogic::teamAttack() {
     side->enableSpell();
     const auto mayAct = [](const BlockBase* unit) { return unit->isHero() && unit->attackTimes > 0; };
     if (std::any_of(side->units.begin(), side->units.end(), mayAct)) {
-        return later(1, [] { battleLink().startPop(); });
+        return later(1, [this] { awaitOther(); });
     }
     if (const Units units = actors(*side, BlockController::AI); !units.empty()) return playForAI(units.front(), 0, 0);
     side->disableSpell();
-    battleLink().startPop();
+    awaitOther();
 }
 
 /// The player may have watched it at twice the speed.

@@ -5,7 +5,6 @@
 
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Effect/Notice.h"
-#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/Battle4Logic.h"
 #include "Classes/InGame/Rules/BattleAILogic.h"
 #include "Classes/InGame/Rules/BattleLogic.h"
@@ -82,8 +81,7 @@ std::unique_ptr<GameLogic> GameLogic::create(StageMode mode, Board& board) {
 }
 
 void GameLogic::gameBegin() {
-    stage().disablePauseBtn();
-    stage().disableItemBtn();
+    board.await(Board::Play::Closed);
     teams().iterateAllUnit([](BlockBase* unit) {
         if (unit->enabled) unit->doPassivOnGameBegin();
     });
@@ -185,7 +183,7 @@ Act GameLogic::tick(std::vector<std::weak_ptr<Record>> records) {
 // --- the side in turn acts ---
 
 void GameLogic::teamAttackReady() {
-    stage().enablePauseBtn();
+    board.await(Board::Play::Between);
     teams().iterateAllUnit([](BlockBase* unit) {
         if (unit->isHero()) unit->showEffectIcons();
     });
@@ -202,17 +200,13 @@ void GameLogic::refill() {
 bool GameLogic::offer(const TeamInfo& side) {
     const Units heroes = actors(side, BlockController::User);
     if (heroes.empty()) return false;
-    board.play = Board::Play::Pick;
+    board.await(Board::Play::Pick, BlockController::User);
     for (BlockBase* hero : heroes) hero->showSelectBox();
-    for (const BlockBase* unit : side.units) {
-        if (!unit->statusPanel) continue;
-        contains(heroes, unit) ? unit->statusPanel->thumShadowEnable() : unit->statusPanel->thumShadowDisable();
-    }
     return true;
 }
 
 void GameLogic::playForAI(BlockBase* unit, float look, float hold) {
-    board.play = Board::Play::Action;
+    board.await(Board::Play::Action, BlockController::AI);
     run(think(unit, look, hold), kTurn);
 }
 
@@ -220,7 +214,7 @@ Act GameLogic::think(Weak<BlockBase> unit, float look, float hold) {
     if (look > 0) co_await wait(look);
     if (unit) unit->pick();
     co_await wait(hold);
-    unit ? unit->attack(nullptr) : teamAttack();
+    unit ? unit->takeTurn() : teamAttack();
 }
 
 void GameLogic::playForTutorial(BlockBase* unit) {
@@ -240,7 +234,7 @@ void GameLogic::teamAttackDone() {
 
 void GameLogic::passTurn() {
     constexpr float kPause = 0.5f;
-    board.play = Board::Play::Closed;
+    board.await(Board::Play::Between);
     teams().getCurrentTeamInfo()->comboOffAllUnit();
     board.comboCount = 0;
     teams().increaseCurrentTeamTurnSkillGauge();
@@ -261,7 +255,7 @@ bool GameLogic::isBetweenActions() const {
 
 void GameLogic::end() {
     ended = true;
-    board.play = Board::Play::Closed;
+    board.await(Board::Play::Closed);
     stopActs();
 }
 

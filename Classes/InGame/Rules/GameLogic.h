@@ -43,6 +43,8 @@ class GameLogic : public ActOwner {
     virtual void turnOver() {}
     virtual void timeOver() {}
     virtual int spawnSubHero() { return 0; }
+    /// Whether the player may use items while a hero may be taken up.
+    virtual bool takesItems() const { return false; }
 
     /// Lets the player take up a hero. False when none can act.
     bool offer(const TeamInfo& side);

@@ -21,7 +21,7 @@ void RoomLogic::gameBegin() {
 
 void RoomLogic::teamBegin() {
     GameLogic::teamBegin();
-    stage().disablePauseBtn();
+    board.await(Board::Play::Closed);
 }
 
 void RoomLogic::teamAttackReady() {

@@ -9,29 +9,14 @@
 
 namespace RV {
 
-void StageLogic::teamBegin() {
-    RoomLogic::teamBegin();
-    stage().disableItemBtn();
-}
-
 void StageLogic::teamAttackReady() {
     if (teams().isPlayerTurnNow()) stage().buffItemUsable = true;
     RoomLogic::teamAttackReady();
 }
 
-void StageLogic::teamAttack() {
-    RoomLogic::teamAttack();
-    if (board.play == Board::Play::Pick) stage().enableItemBtn();
-}
-
 void StageLogic::startAI(BlockBase* unit) {
     constexpr std::array kHold{0.1f, 0.2f, 0.3f, 0.0f, 0.0f};  // seconds, by move
     playForAI(unit, 0, kHold[EnemyAI::currentMove - 1]);
-}
-
-void StageLogic::teamAttackDone() {
-    stage().disableItemBtn();
-    RoomLogic::teamAttackDone();
 }
 
 void StageLogic::onDefeat() {

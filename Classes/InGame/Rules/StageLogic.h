@@ -9,10 +9,8 @@ class StageLogic : public RoomLogic {
  public:
     using RoomLogic::RoomLogic;
 
-    void teamBegin() override;
     void teamAttackReady() override;
-    void teamAttack() override;
-    void teamAttackDone() override;
+    bool takesItems() const override { return true; }
 
  private:
     void startAI(BlockBase* unit) override;

@@ -19,7 +19,7 @@ void TutorialBattleAILogic::begin() {
 
 void TutorialBattleAILogic::teamBegin() {
     VersusLogic::teamBegin();
-    stage().disablePauseBtn();
+    board.await(Board::Play::Closed);
 }
 
 int TutorialBattleAILogic::spawnSubHero() {

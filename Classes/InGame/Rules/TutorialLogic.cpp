@@ -8,7 +8,7 @@
 namespace RV {
 
 void TutorialLogic::startAI(BlockBase* unit) {
-    unit->attack(nullptr);
+    unit->takeTurn();
 }
 
 /// Heroes that are on their way out get all the time they need.

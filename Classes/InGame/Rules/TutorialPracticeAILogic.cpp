@@ -2,16 +2,10 @@
 
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockBase.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Sound.h"
 
 namespace RV {
-
-void TutorialPracticeAILogic::teamAttack() {
-    RoomLogic::teamAttack();
-    if (board.play == Board::Play::Pick) stage().enableItemBtn();
-}
 
 void TutorialPracticeAILogic::onDefeat() {
     end();

@@ -9,7 +9,7 @@ class TutorialPracticeAILogic : public RoomLogic {
  public:
     using RoomLogic::RoomLogic;
 
-    void teamAttack() override;
+    bool takesItems() const override { return true; }
 
  private:
     void startAI(BlockBase* unit) override { playForTutorial(unit); }

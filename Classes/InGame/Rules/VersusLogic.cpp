@@ -7,7 +7,6 @@
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
-#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/BenchEntry.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Spell/Spell.h"
@@ -36,12 +35,6 @@ Act slideIn(Weak<Node> boards) {
     co_await moveBy(boards, {0, -(screen.origin.y + screen.size.height)}, 0.5f);
     co_await moveBy(boards, {0, 10}, 0.1f);
     co_await moveBy(boards, {0, -10}, 0.1f);
-}
-
-void coverPanels(bool covered) {
-    for (const auto& panel : teams().getPlayerTeamInfo()->statusPanels) {
-        if (panel) covered ? panel->thumShadowDisable() : panel->thumShadowEnable();
-    }
 }
 
 }  // namespace
@@ -79,7 +72,6 @@ void VersusLogic::beginTurn() {
     spawnSubHero();
     refill();
     side.isPlayer() ? board.showBlueTurn() : board.showRedTurn();
-    coverPanels(!side.isPlayer());
     board.startBattleTimer();
     battleView().updateCurrentTurnText();
 }
@@ -100,9 +92,9 @@ int VersusLogic::spawnSubHero() {
 void VersusLogic::teamAttack() {
     TeamInfo* side = teams().getCurrentTeamInfo();
     if (ended || !side || !mayAct(*side)) return;
-    side->enableSpell();
+    if (hasSpells()) side->enableSpell();
     if (offer(*side)) return;
-    if (!actors(*side, BlockController::Other).empty()) return battleLink().startPop();
+    if (!actors(*side, BlockController::Other).empty()) return awaitOther();
     if (castsSpellNow(*side)) return later(2, [side] { side->spell->castSpellForAI(); });
     Units units = actors(*side, BlockController::AI), heroes = units;
     std::erase_if(heroes, [](const BlockBase* unit) { return !unit->isHero(); });
@@ -113,8 +105,12 @@ void VersusLogic::teamAttack() {
 }
 
 bool VersusLogic::castsSpellNow(const TeamInfo& side) const {
-    return side.spell && !side.spellUsed && side.aiSpellTurn == stage().turnCount &&
+    return hasSpells() && side.spell && !side.spellUsed && side.aiSpellTurn == stage().turnCount &&
            side.getCountOfPossibleTargetLiveUnit() > 0;
+}
+
+void VersusLogic::awaitOther() {
+    board.await(Board::Play::Pick, BlockController::Other);
 }
 
 BlockBase* VersusLogic::drawActor(Units& heroes) {
@@ -141,7 +137,7 @@ void VersusLogic::timeOver() {
     TeamInfo* side = teams().getCurrentTeamInfo();
     if (ended || !side) return;
     for (BlockBase* unit : side->units) unit->attackTimes = 0;
-    if (board.play == Board::Play::Action || isBetweenActions()) return;
+    if (board.play() == Board::Play::Action || isBetweenActions()) return;
     if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
     for (BlockBase* unit : side->units) unit->hideAttackBox();
     side->hideSelectBox();
@@ -192,7 +188,6 @@ bool VersusLogic::checkSubject() {
         side->hasWon = true;
         for (BlockBase* unit : side->getPossibleTargetUnit()) unit->win();
     }
-    stage().disablePauseBtn();
     if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
     for (const auto& area : std::vector(board.room->aodList.begin(), board.room->aodList.end())) area->update();
     board.stopBattleTimer();

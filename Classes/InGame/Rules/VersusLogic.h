@@ -42,11 +42,14 @@ class VersusLogic : public GameLogic {
     void beginTurn();
     /// False when the side has to wait.
     virtual bool mayAct(const TeamInfo&) { return true; }
-    virtual bool castsSpellNow(const TeamInfo& side) const;
+    virtual bool hasSpells() const { return true; }
+    /// The other player's device tells what they do, or that they have done.
+    void awaitOther();
     virtual void playHeroForAI(Units heroes);
     /// Nobody of the side can act any more.
     virtual void onNobodyLeft(const TeamInfo&) { teamAttackDone(); }
 
+    bool castsSpellNow(const TeamInfo& side) const;
     /// Takes one at random, until one has a way to somebody.
     static BlockBase* drawActor(Units& heroes);
     /// As long as the AI's next move takes it to think.

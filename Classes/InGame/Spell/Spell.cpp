@@ -17,7 +17,7 @@ void Spell::setEnabled(bool enabled) {
 
 bool Spell::isReady() const {
     const bool isOurs = teamInfo->isPlayer() && teamInfo->isOurTurn();
-    return isOurs && !teamInfo->spellUsed && board().play == Board::Play::Pick && !board().actingUnit;
+    return isOurs && !teamInfo->spellUsed && board().play() == Board::Play::Pick && !board().actingUnit();
 }
 
 // --- casts ---
@@ -38,7 +38,7 @@ bool Spell::castSpellForOther(BoardCell* cell) {
 void Spell::castSpellForAI() {
     announce();
     if (!needsTarget()) return cast(nullptr);
-    board().play = Board::Play::Action;
+    board().await(Board::Play::Action);
     board().run(chooseForAI(), kAction);
 }
 

@@ -115,8 +115,6 @@ void Stage::moveToNextRoom() {
 }
 
 Act Stage::changeRoom(Room& from, Room& to) {
-    disableItemBtn();
-    disablePauseBtn();
     Node* ground = from.board.layer(Layer::Root);
     ground->parent()->run(slideAway(ground->parent(), from.wayToNext() * -1));
     for (BlockBase* unit : teams().getPlayerTeamUnits()) {
@@ -131,8 +129,7 @@ Act Stage::changeRoom(Room& from, Room& to) {
     placeHeroes(to);
     co_await wait(1);
 
-    enableItemBtn();
-    enablePauseBtn();
+    to.board.await(Board::Play::Between);
     battleView().showScript(to.popupId);
 }
 

@@ -50,7 +50,7 @@ Node* openItemPopup(Node& layer, const char* name, const Kind& kind) {
 
 /// It helps a player who is to move, and nobody else.
 void use(Node& layer, const Kind& kind) {
-    if (currentBoard()->play != Board::Play::Pick) return;
+    if (currentBoard()->play() != Board::Play::Pick) return;
     Http::Req::Item::use(kind.type, then(layer, [&layer, &kind] {
                              layer.removeChildren();
                              Item::create(kind.type)->use();

@@ -71,7 +71,8 @@ Node* inPopups(const Path& path) {
 /// Items help a player who is to move.
 Node* itemButton() {
     const Board& board = *currentBoard();
-    return board.play == Board::Play::Pick ? getChild(board.sceneNodes.uiTop, {"UILAYER", "Button_add_item"}) : nullptr;
+    return board.play() == Board::Play::Pick ? getChild(board.sceneNodes.uiTop, {"UILAYER", "Button_add_item"})
+                                             : nullptr;
 }
 Node* potion() {
     return inPopups({"Ingame_add_item", "popup", "Button_item_2"});

@@ -75,7 +75,7 @@ std::vector<Offer> offersAfter(const Units& chain) {
 }
 
 bool isAiming() {
-    const auto* hero = dynamic_cast<const BlockChar*>(currentBoard()->actingUnit);
+    const auto* hero = dynamic_cast<const BlockChar*>(currentBoard()->actingUnit());
     return hero && !hero->attackBoxMarkers.empty();
 }
 
@@ -149,7 +149,7 @@ Act TutorialScene::untilDone(float patience) {
 /// Until nothing happens but what the player does.
 Act TutorialScene::untilQuiet() {
     const auto isBusy = [](const Board& board) {
-        return board.play == Board::Play::Action || board.logic->isRunning("turn");
+        return board.play() == Board::Play::Action || board.logic->isRunning("turn");
     };
     while (currentBoard() && isBusy(*currentBoard())) co_await nextTick();
 }
@@ -218,7 +218,7 @@ bool TutorialScene::showTuto1_8_remindSpell() {
 bool TutorialScene::explainsSkill(BlockChar& hero) {
     const Board& board = *currentBoard();
     const bool isDue = stage().isTesselLeague() && allowed_ == Allowed::Anything && teams().isPlayerTurnNow() &&
-                       board.play == Board::Play::Aim && board.actingUnit == &hero;
+                       board.play() == Board::Play::Aim && board.actingUnit() == &hero;
     if (!isDue || std::exchange(stage().tutorialSkillPopup, true)) return false;
     run(explain(kSkillLesson, &hero), "lesson");
     return true;
@@ -253,8 +253,8 @@ Act TutorialScene::awaitChain(Move move) {
     Board& board = *currentBoard();
     done_ = false;
     co_await untilQuiet();
-    if (board.play != Board::Play::Pick) co_await take(Turn{});
-    if (board.play != Board::Play::Pick) co_return;  // nobody can set out any more
+    if (board.play() != Board::Play::Pick) co_await take(Turn{});
+    if (board.play() != Board::Play::Pick) co_return;  // nobody can set out any more
 
     move_ = move;
     Units chain = findPlanned();
@@ -272,7 +272,7 @@ Act TutorialScene::awaitChain(Move move) {
     allow(Allowed::Chain);
     co_await untilDone();
     co_await wait(0.7f);
-    while (board.play == Board::Play::Action || (board.actingUnit && !isAiming())) co_await nextTick();
+    while (board.play() == Board::Play::Action || (board.actingUnit() && !isAiming())) co_await nextTick();
 }
 
 /// One that ends at the goal, if there is any. Else one from which the next steps go on as planned.
@@ -330,7 +330,7 @@ const Strike* TutorialScene::nextStrike() const {
 
 Act TutorialScene::take(Strike strike) {
     if (!isAiming()) co_return;
-    const auto& boxes = dynamic_cast<BlockChar&>(*currentBoard()->actingUnit).attackBoxMarkers;
+    const auto& boxes = dynamic_cast<BlockChar&>(*currentBoard()->actingUnit()).attackBoxMarkers;
     target_ = cellAt(strike.at);
     if (std::ranges::find(boxes, target_, &CellMarker::cell) == boxes.end()) target_ = boxes.front().cell;
     showHint(strike.hint);
@@ -352,7 +352,7 @@ bool TutorialScene::onTouchBegan(Vec2 point) {
             return InGameScene::onTouchBegan(point);
         case Allowed::Chain:
             showSigns(!InGameScene::onTouchBegan(point));
-            return currentBoard()->actingUnit;
+            return currentBoard()->actingUnit();
         case Allowed::Target:
             break;
     }

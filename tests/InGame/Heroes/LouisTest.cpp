@@ -36,7 +36,7 @@ TEST(Louis, HisCannonDrawsWhetherItSeeksAnEnemy) {
             spawnUnit(battle.cell(0), {.type = 3, .id = HeroLouisCannon::kId, .team = 1, .controlType = 3});
         static_cast<HeroLouisCannon*>(unit)->load(1000, 0.5f, 0);
         setSeed(seed);
-        unit->attack(nullptr);
+        unit->takeTurn();
         battle.pass(0.1f);
         EXPECT_EQ(battle.draws(), 2);
         battle.settle();

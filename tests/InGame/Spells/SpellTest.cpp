@@ -163,10 +163,10 @@ TEST(Spell, ThePlayerCastsOnceAndAtTheRightMoment) {
         BoardCell* target = play.spell().needsTarget() ? play.cell(2) : nullptr;
         const auto cast = [&] { play.spell().castSpell(target); };
         for (const Board::Play moment : {Board::Play::Closed, Board::Play::Aim, Board::Play::Action}) {
-            play.board.play = moment;
+            play.board.await(moment);
             cast();
         }
-        play.board.play = Board::Play::Pick;
+        play.board.await(Board::Play::Pick);
         teams().currentTeamId = 2;
         cast();
         EXPECT_FALSE(play.side.spellUsed);
@@ -174,7 +174,7 @@ TEST(Spell, ThePlayerCastsOnceAndAtTheRightMoment) {
         cast();
         cast();
         play.settle();
-        play.board.play = Board::Play::Pick;
+        play.board.await(Board::Play::Pick);
         cast();
         EXPECT_THAT(heard.casts, ElementsAre(target));
     }
@@ -185,12 +185,12 @@ TEST(Spell, NobodyCastsWhileAHeroIsInPlay) {
         SpellPlay play("H r E", id, 100, 0);
         play.drag({0, 1});
         play.pass(2);
-        ASSERT_EQ(play.board.play, Board::Play::Aim);
+        ASSERT_EQ(play.board.play(), Board::Play::Aim);
         teams().playerTeamId = 2;
         const BoardCell& target = *play.cell(2);
-        EXPECT_FALSE(OtherPlayer::castSpell(CellIndex{target.x, target.y}));
+        OtherPlayer::castSpell(CellIndex{target.x, target.y});
         EXPECT_FALSE(play.side.spellUsed);
-        EXPECT_EQ(play.board.play, Board::Play::Aim) << "the hero still has his blow";
+        EXPECT_EQ(play.board.play(), Board::Play::Aim) << "the hero still has his blow";
     }
 }
 

@@ -107,9 +107,9 @@ Act hunt(BlockGimic* hunter, std::string effect) {
 
 // --- wolves ---
 
-void BlockWolf::attack(BoardCell* cell) {
-    if (findPrey(*this)) return BlockGimic::attack(cell);
-    BlockBase::attack(cell);
+void BlockWolf::takeTurn() {
+    if (findPrey(*this)) return BlockGimic::takeTurn();
+    beginAction();
     resetRemainTurn();
     currentBoard()->onRealignDone();
 }
@@ -138,8 +138,8 @@ void BlockNeutralMonster::onDying(BlockBase* killer) {
 
 // --- dogs ---
 
-void BlockDog::attack(BoardCell* cell) {
-    BlockBase::attack(cell);
+void BlockDog::takeTurn() {
+    beginAction();
     const BlockBase* prey = weakestBeside(*this, [this](BlockBase* unit) { return isAttackable(unit); });
     if (!prey) return;
     showAttack();

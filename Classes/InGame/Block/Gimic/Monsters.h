@@ -8,7 +8,7 @@ namespace RV {
 class BlockWolf : public BlockGimic {
  public:
     /// Without anyone to bite its turn is over at once, and nothing on the board moves.
-    void attack(BoardCell* cell) override;
+    void takeTurn() override;
 
  private:
     Act act() override;
@@ -26,7 +26,7 @@ class BlockDog : public BlockGimic {
     /// Who is credited with what it does.
     Weak<BlockBase> owner;
 
-    void attack(BoardCell* cell) override;
+    void takeTurn() override;
 };
 
 }  // namespace RV

@@ -92,7 +92,7 @@ void SkillNamuSkill::decide(Friend choice) {
 
 /// Time may run out while nobody chooses. Without a menu to choose from, Jake comes.
 Act SkillNamuSkill::ask() {
-    board().play = Board::Play::Aim;
+    board().await(Board::Play::Aim, owner->controller);
     playFx("SE/cha_035_skill_voice.mp3");
     playThenIdle("sk");
     const Weak<Node> layer = board().sceneNodes.popup;
@@ -102,15 +102,13 @@ Act SkillNamuSkill::ask() {
         selectValue(std::exchange(friendOfAI_, Nobody));
     } else if (owner->isUser() && !mayChoose) {
         decide(Jake);
-    } else if (owner->isOtherUser()) {
-        battleLink().startPop();
     }
     while (!friend_) co_await nextTick();
     if (layer) {
         layer->removeChildren();
         EffectCS::once(kArt, "cha_035_sk_gui_end", layer, menuPlace(layer));
     }
-    board().play = Board::Play::Action;
+    board().await(Board::Play::Action);
 }
 
 /// Above her, and inside the screen.

@@ -98,7 +98,7 @@ Act SkillTankerSkill::act(BoardCell* target) {
     for (; !hunters.empty(); hunters.pop_back()) {
         co_await wait(0.2f);
         const Weak<BlockDog> dog = hunters.back();
-        if (dog && dog->anchor) dog->attack(nullptr);
+        if (dog && dog->anchor) dog->takeTurn();
     }
     co_await wait(isSuper() ? 0.3f : 0.5f);
     for (const auto& dog : dogs) {
