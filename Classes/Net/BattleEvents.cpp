@@ -173,19 +173,14 @@ void NetworkManager::onReceiveEvent(const std::string& text) {
 }
 
 void NetworkManager::push(const std::string& packet) {
-    const std::lock_guard guard(queueLock_);
     ++nextSeq_;
     queue_.push_back(packet);
 }
 
 void NetworkManager::pop() {
-    std::string text;
-    {
-        const std::lock_guard guard(queueLock_);
-        if (isPaused_ || queue_.empty()) return;
-        text = std::move(queue_.front());
-        queue_.pop_front();
-    }
+    if (isPaused_ || queue_.empty()) return;
+    const std::string text = std::move(queue_.front());
+    queue_.pop_front();
     const rapidjson::Document packet = JSON::parse(text, kPeer);
     const Kind* kind = kindOf(packet);
     const JSON::Value* data = JSON::find(packet, "data");
@@ -193,7 +188,6 @@ void NetworkManager::pop() {
 }
 
 void NetworkManager::clearQueue() {
-    const std::lock_guard guard(queueLock_);
     queue_.clear();
 }
 

@@ -3,7 +3,6 @@
 #include <deque>
 #include <functional>
 #include <map>
-#include <mutex>
 #include <string>
 
 #include "Classes/InGame/BattleLink.h"
@@ -187,7 +186,6 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
 
     int nextSeq_ = 0;
     std::map<int, std::string> packets_;  // of both players, by number
-    std::mutex queueLock_;
     std::deque<std::string> queue_;
     bool isPaused_ = false;
 };

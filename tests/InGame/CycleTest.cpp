@@ -64,7 +64,7 @@ TEST_F(Cycle, BombsGoOffTogetherAndOthersOneByOne) {
         auto& unit = addHero<Actor>(battle, place++, 1);
         unit.category = BlockCategory::Gimmick;
         unit.typeId = id;
-        battle.board.explodeTargets.push_back(&unit);
+        battle.board.armedUnits.push_back(&unit);
     }
     battle.board.realign();
     battle.pass(0.5f);
@@ -234,7 +234,7 @@ TEST_F(Cycle, BetweenTurnStepsOnlyBombsGoOff) {
         ". .\n"
         ". r");
     auto& hero = addHero<Actor>(battle, 3, 1);
-    battle.board.explodeTargets = {&hero};
+    battle.board.armedUnits = {&hero};
     battle.board.skillQueue = {&hero};
     bool done = false;
     battle.board.run(settleShortly(battle.board, done));

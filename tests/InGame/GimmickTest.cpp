@@ -77,9 +77,9 @@ TEST(Gimmick, BombsSetEachOtherOff) {
     enemy.motions["dead"] = "dead";
 
     hit(battle, 1, &enemy, 100);
-    EXPECT_THAT(battle.board.explodeTargets, IsEmpty());
+    EXPECT_THAT(battle.board.armedUnits, IsEmpty());
     for (int again = 0; again < 2; ++again) hit(battle, 1, &hero, 100);
-    EXPECT_THAT(battle.board.explodeTargets, ElementsAre(battle.at(1)));
+    EXPECT_THAT(battle.board.armedUnits, ElementsAre(battle.at(1)));
     battle.board.realign();
     battle.settle();
     EXPECT_EQ(battle.text(), ". . . {14} r ?");

@@ -12,7 +12,7 @@ std::string outcome(const BattleTest& battle, const BlockBase& unit, int id) {
     if (!unit.isLive()) return "breaks";
     if (unit.hp < unit.maxHp) return "hurt";
     if (unit.typeId != id) return "turns";
-    const Units& lit = battle.board.explodeTargets;
+    const Units& lit = battle.board.armedUnits;
     return std::find(lit.begin(), lit.end(), &unit) == lit.end() ? "" : "lit";
 }
 

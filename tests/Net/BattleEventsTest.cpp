@@ -108,9 +108,7 @@ TEST(BattleEvents, TheOtherBoardRepeatsWhatHappensHere) {
 /// Ends turns, and tells with which bonus.
 struct Turns : GameLogic {
     Turns(Board& board, std::vector<float>& rates) : GameLogic(board), rates(rates) {}
-    void teamAttackDone() override {
-        rates.push_back(teams().getCurrentTeamInfo()->bonusSpRate);
-    }
+    void teamAttackDone() override { rates.push_back(teams().getCurrentTeamInfo()->bonusSpRate); }
     void update() override { rates.push_back(-1); }
     using GameLogic::ended;
     std::vector<float>& rates;

@@ -86,7 +86,7 @@ class BlockBase : public Tracked {
     int maxHp = 2000, hp = 2000;
     int score = 10, giveSkPoint = 0;
     float atkBufRate = 0;
-    int atkBufTurn = 0, flatDamageBonus = 0;
+    int atkBufTurn = 0;
     int remainTurn = 1, maxTurn = 1;  // countdown to the next action or skill
     std::array<float, 4> skParam{};
     std::array<std::array<float, 5>, 2> psvParam{};

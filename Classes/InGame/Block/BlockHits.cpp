@@ -24,7 +24,7 @@ int share(int whole, float rate) {
 // --- dealing damage ---
 
 int BlockBase::caculateDamage(int base, int extra) {
-    const int damage = base + share(base, atkBufRate) + extra + flatDamageBonus + areaBonus();
+    const int damage = base + share(base, atkBufRate) + extra + areaBonus();
     if (currentBoard()->doubleShot || currentBoard()->tripleShot) doPassivOnMultiShot();
     return damage;
 }

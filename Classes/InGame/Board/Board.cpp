@@ -91,7 +91,7 @@ void Board::clear() {
 }
 
 std::vector<Units*> Board::unitLists() {
-    return {&chain,           &skillQueue,       &superSkillQueue,  &comboQueue,      &explodeTargets,
+    return {&chain,           &skillQueue,       &superSkillQueue,  &comboQueue,      &armedUnits,
             &dropOutList,     &makerRespawnList, &wideBlocks,       &droppableBlocks, &randomRespawnList,
             &triggerGimmicks, &limitedLifeUnits, &invisibleBlocks_, &homeless};
 }
@@ -156,7 +156,7 @@ Cells Board::getColorBlockOrEmptyCells() const {
 // --- lists ---
 
 void Board::pushExplodeTarget(BlockBase* unit) {
-    if (!contains(explodeTargets, unit)) explodeTargets.push_back(unit);
+    if (!contains(armedUnits, unit)) armedUnits.push_back(unit);
 }
 
 void Board::removeFromInvisibleBlocks(BlockBase* unit) {

@@ -74,7 +74,7 @@ class Board : public ActOwner {
     // --- units by what they wait for ---
     Units chain;  // the chain being drawn, the hero first
     Cells path;   // of the hero's last move
-    Units skillQueue, superSkillQueue, comboQueue, explodeTargets;
+    Units skillQueue, superSkillQueue, comboQueue, armedUnits;
     Units dropOutList;        // fall into a drop box in this cycle
     Units makerRespawnList;   // come back through the maker of their line
     Units randomRespawnList;  // come back on a random cell

@@ -7,7 +7,6 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Board/ChainInput.h"
 #include "Classes/InGame/Effect/EffectCS.h"
-#include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -212,13 +211,13 @@ bool Board::fireQueued() {
 /// All waiting bombs at once, or else the first other unit. Answers how long the longest blast takes. What has been
 /// thrown off the board waits until it is back.
 std::optional<float> Board::explodeBombs() {
-    Units ready = explodeTargets;
+    Units ready = armedUnits;
     std::erase_if(ready, [](const BlockBase* unit) { return !unit->anchor; });
     if (ready.empty()) return {};
     Units due = ready;
     std::erase_if(due, [](const BlockBase* unit) { return !unit->isGimic(kBomb); });
     if (due.empty()) due.push_back(ready.front());
-    std::erase_if(explodeTargets, [&due](auto* unit) { return contains(due, unit); });
+    std::erase_if(armedUnits, [&due](auto* unit) { return contains(due, unit); });
     float longest = 0;
     for (BlockBase* unit : due) longest = std::max(longest, unit->explodeBomb());
     return longest;

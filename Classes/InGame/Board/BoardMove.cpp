@@ -1,4 +1,8 @@
+#include <utility>
+
 #include "Classes/InGame/BattleLink.h"
+#include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Stage/Stage.h"
