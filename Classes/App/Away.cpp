@@ -19,15 +19,6 @@ namespace {
 
 constexpr double kLongestAbsence = 1800;  // seconds
 
-/// Nobody would be there to play it.
-void withdrawFriendlyMatch() {
-    auto* screen = runningChild<LinkScreen>("Scene");
-    const int match = screen ? screen->withdrawMatch() : 0;
-    if (match <= 0) return;
-    Http::Req::Guild::cancelFriendlyMatch(match, {});
-    link().disconnectServer();
-}
-
 }  // namespace
 
 void enterBackground() {
@@ -36,7 +27,7 @@ void enterBackground() {
     Settings::main().flush();  // the phone may end the game without a word
     if (!Http::hasAccount()) return;
     awaySince.emplace();
-    withdrawFriendlyMatch();
+    link().cancelFriendlyMatch();  // nobody would be there to play it
 }
 
 void enterForeground() {

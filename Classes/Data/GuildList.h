@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -30,8 +29,6 @@ struct GuildList : Singleton<GuildList> {
     UserInfo memberInfo;           // the player last looked at
     std::vector<GuildChat> chats;  // oldest first
     std::vector<GuildMember> requests;
-    /// The friendly match that the player has opened or joins.
-    std::optional<GuildChat> friendlyMatchChat;
     int requestGuildId = 0;  // where the player has asked to join
 
     GuildInfo* get(int guildId) { return findBy(guilds, &GuildInfo::guildId, guildId); }

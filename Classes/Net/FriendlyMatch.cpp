@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "Classes/Data/GuildList.h"
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -28,7 +30,9 @@ void NetworkManager::onMakeFriendlyMatch(const std::string& text) {
 }
 
 void NetworkManager::setFriendlyMatchSeq(int seq) {
+    guildMatch_ = {GuildMatch::Open, seq};
     emit("setFriendlyMatchSeq", JSON::Object()("seq", seq).text());
+    drawGuildMatch();
 }
 
 void NetworkManager::joinFriendlyMatch(const std::string& key) {
@@ -38,28 +42,44 @@ void NetworkManager::joinFriendlyMatch(const std::string& key) {
 }
 
 void NetworkManager::onJoinFriendlyMatch(const std::string& result) {
-    auto& invitation = GuildList::getInstance()->friendlyMatchChat;
     if (result == "success") {
         reach(MatchStep::Searching);
-        tellGuildOfMatch();
-        return;
+        return tellGuildOfMatch();
     }
-    auto* guild = runningChild<LinkScreen>("Scene");
+    const auto* guild = runningChild<LinkScreen>("Scene");
     const bool isRefused = result.empty() || result == "100";
     // Another battle may have begun by then.
     if (!isRefused || match_ > MatchStep::Searching || !guild || !guild->isGuildHome()) return;
     hideLoadingBar();
     UISupport::showMsgPopup(runningChild("Scene"), localText("Guild_Lang", "DSC_CAN_NOT_JOIN_GAME_1"), {}, false);
     match_ = MatchStep::None;
-    if (!invitation) return;
-    GuildList::getInstance()->removeChat(invitation->seq);
-    guild->updateScrollView();
+    GuildList::getInstance()->removeChat(guildMatch_.seq);
+    setGuildMatch({});
+}
+
+void NetworkManager::cancelFriendlyMatch() {
+    if (guildMatch_.step != GuildMatch::Idle) disconnectServer();
+}
+
+void NetworkManager::setGuildMatch(GuildMatch next) {
+    const GuildMatch before = std::exchange(guildMatch_, next);
+    if (before.step == GuildMatch::Open) {
+        GuildList::getInstance()->removeChat(before.seq);
+        Http::Req::Guild::cancelFriendlyMatch(before.seq, {});
+    }
+    if (before.step == next.step) return;
+    if (next.step == GuildMatch::Idle) hideLoadingBar();
+    drawGuildMatch();
+}
+
+void NetworkManager::drawGuildMatch() const {
+    auto* guild = runningChild<LinkScreen>("Scene");
+    if (guild && guild->isGuildHome()) guild->updateScrollView();
 }
 
 /// Nobody else joins it then.
 void NetworkManager::tellGuildOfMatch() {
-    const auto& invitation = GuildList::getInstance()->friendlyMatchChat;
-    if (invitation) Http::Req::Guild::joinFriendlyMatch(invitation->seq, {});
+    if (guildMatch_.seq > 0) Http::Req::Guild::joinFriendlyMatch(guildMatch_.seq, {});
 }
 
 // --- chat ---

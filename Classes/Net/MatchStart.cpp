@@ -124,6 +124,7 @@ void NetworkManager::onBattleStart(const std::string& text) {
     if (!message.IsObject() || match_ > MatchStep::Loading) return;
     const JSON::Value none, *told = JSON::find(message, "opponentData"), *party = JSON::find(message, "opponentParty");
     const JSON::Value& opponent = told ? *told : none;
+    if (guildMatch_.step != GuildMatch::Idle) stage().mode = StageMode::Friendly;
     seed_ = JSON::getInt(message, "seed", seed_);
 
     takeSides(JSON::getStr(message, "value") == "blue");
@@ -138,8 +139,9 @@ void NetworkManager::onBattleStart(const std::string& text) {
 
     kx::setSeed(seed_);
     reach(MatchStep::Loading);
+    tellGuildOfMatch();
+    guildMatch_ = {};
     startLeagueStage();
-    if (stage().isFriendlyMatch()) tellGuildOfMatch();
 }
 
 // --- both on their way into the battle ---

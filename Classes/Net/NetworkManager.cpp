@@ -74,6 +74,7 @@ bool NetworkManager::isConnected() const {
 
 void NetworkManager::disconnectServer() {
     errorCount_ = 0;
+    setGuildMatch({});
     pingOff();
     clearQueue();
     packets_.clear();
@@ -96,6 +97,7 @@ void NetworkManager::onClose(const std::string&) {
     if (contact_ == Contact::Closed || isUnderWay()) return;
     contact_ = Contact::Closed;
     SocketIO::release();
+    setGuildMatch({});
     clearQueue();
     pingOff();
 }

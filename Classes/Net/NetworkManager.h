@@ -21,8 +21,6 @@ struct LinkScreen {
     /// The home of the guild, whose chat shows invitations to friendly matches.
     virtual bool isGuildHome() const { return false; }
     virtual void updateScrollView() {}
-    /// Stops waiting for the friendly match that the player has announced there, and gives its number. 0 without one.
-    virtual int withdrawMatch() { return 0; }
 };
 
 /// Steps of a battle, as their packets name them.
@@ -61,6 +59,17 @@ enum class MatchStep {
     Over,       // for this player
 };
 
+/// The player's part in a match between members of a guild, until the battle begins.
+struct GuildMatch {
+    enum Step {
+        Idle,
+        Opening,  // the invitation is not in the chat yet
+        Open,
+        Joining,  // somebody else's
+    } step = Idle;
+    int seq = 0;  // of the invitation in the chat
+};
+
 /// The real-time link to the battle server: brings two players together, and lets each one's board repeat what the
 /// other does. Their steps make up one numbered stream, so that a step that got lost is missed, and asked for again.
 class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
@@ -97,9 +106,14 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     // --- friendly matches and chat (FriendlyMatch.cpp) ---
     /// The callback gets the key by which another player can join.
     void makeFriendlyMatch(std::function<void(const std::string&)> callback);
+    /// The invitation is in the chat, and may be joined.
     void setFriendlyMatchSeq(int seq);
     void joinFriendlyMatch(const std::string& key);
-    void cancelFriendlyMatch() { disconnectServer(); }
+    /// The player won't come, whatever they have begun.
+    void cancelFriendlyMatch();
+    const GuildMatch& guildMatch() const { return guildMatch_; }
+    /// Takes back an invitation of the player's own that is still open.
+    void setGuildMatch(GuildMatch next);
     void sendChat(int chatId) override;
 
     // --- the steps of both players (BattleEvents.cpp) ---
@@ -166,6 +180,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void onMakeFriendlyMatch(const std::string& text);
     void onJoinFriendlyMatch(const std::string& result);
     void tellGuildOfMatch();
+    void drawGuildMatch() const;
     void onSendChat(const std::string& text);
 
     void sendData(BattleEventType type, const kx::JSON::Object& data);
@@ -180,6 +195,7 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     std::function<void(const std::string&)> onMatchKey_;
 
     MatchStep match_ = MatchStep::None;
+    GuildMatch guildMatch_;
     bool isOffline_ = false;  // the opponent is played here
     kx::TimeFormat beginning_;
     int seed_ = 1;

@@ -58,11 +58,6 @@ TEST_F(AwayTest, TheOtherPlayersTimeGoesOn) {
     EXPECT_EQ(restarts, 0) << "without an account there is nothing to log in to";
 }
 
-struct GuildHome : Node, LinkScreen {
-    int withdrawMatch() override { return std::exchange(match, 0); }
-    int match = 0;
-};
-
 TEST_F(AwayTest, AFriendlyMatchIsWithdrawnWhileTheGameStandsStill) {
     FakeServer link;
     NetworkManager::getInstance()->connectServer({});
@@ -72,13 +67,11 @@ TEST_F(AwayTest, AFriendlyMatchIsWithdrawnWhileTheGameStandsStill) {
     std::vector<GuildChat>& chats = GuildList::getInstance()->chats;
     chats.resize(1);
     chats[0].seq = 7;
-    auto* home = Director::main().runningScene()->add(make<GuildHome>());
-    home->name = "Scene";
 
     enterBackground();
     EXPECT_TRUE(link.isUp) << "nobody has been invited yet";
     enterForeground();
-    home->match = 7;
+    NetworkManager::getInstance()->setFriendlyMatchSeq(7);
     enterBackground();
     EXPECT_FALSE(link.isUp);
     const long tick = Clock::main().now();

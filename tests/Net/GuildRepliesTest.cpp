@@ -56,7 +56,6 @@ TEST_F(GuildRepliesTest, ChatIsMerged) {
     reply("{}", Req::Guild::getChatList, 0, 0);
     EXPECT_EQ(form()["checkList"], "[]");
     list.chats = {{.type = 2, .seq = 12}, {.type = 1, .seq = 20}, {.type = 2, .seq = 40}};
-    list.friendlyMatchChat = list.chats[0];
     reply(R"({"deletedSeq": [12], "requestCount": 3,
               "list": [{"seq": 43}, {"seq": 41}, {"seq": 20, "msg": "again"}]})",
           Req::Guild::getChatList, 41, 0);
@@ -69,7 +68,6 @@ TEST_F(GuildRepliesTest, ChatIsMerged) {
     EXPECT_THAT(seqs(), ElementsAre(20, 40, 41, 43));
     EXPECT_EQ(list.chats[0].msg, "again");
     EXPECT_EQ(list.myGuild.requestCount, 3);
-    EXPECT_EQ(list.friendlyMatchChat->seq, 12);
     reply(R"({"seq": 40})", Req::Guild::cancelFriendlyMatch, 40);
     EXPECT_THAT(seqs(), ElementsAre(20, 41, 43));
 }

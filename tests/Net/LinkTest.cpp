@@ -143,7 +143,7 @@ TEST_F(LinkTest, FriendlyMatchesAreOpenedJoinedAndRefused) {
     GuildList& list = *GuildList::getInstance();
     list.chats.resize(2);
     list.chats[0].seq = 7;
-    list.friendlyMatchChat = list.chats[0];
+    link.setGuildMatch({GuildMatch::Joining, 7});
     link.connectServer({});
     server.said.clear();
     link.joinFriendlyMatch("k\"2");
@@ -163,6 +163,34 @@ TEST_F(LinkTest, FriendlyMatchesAreOpenedJoinedAndRefused) {
     EXPECT_EQ(popups(), 1u);
     EXPECT_EQ(list.chats.size(), 1u);
     EXPECT_THAT(guild.events, ElementsAre("chat"));
+}
+
+TEST_F(LinkTest, AnOpenInvitationEndsWithWhateverKeepsItsPlayerAway) {
+    Menu& guild = *menu();
+    guild.isGuild = true;
+    std::vector<GuildChat>& chats = GuildList::getInstance()->chats;
+    const std::pair<const char*, std::function<void()>> endings[]{
+        {"the connection ends", [&] { server.raw("disconnect"); }},
+        {"the player leaves the guild, its page or the game", [&] { link.cancelFriendlyMatch(); }},
+        {"the player joins another one",
+         [&] {
+             link.setGuildMatch({GuildMatch::Joining, 8});
+         }},
+    };
+    for (const auto& [what, end] : endings) {
+        chats.resize(1);
+        chats[0].seq = 7;
+        link.connectServer({});
+        server.welcome();
+        link.setGuildMatch({GuildMatch::Opening});
+        link.setFriendlyMatchSeq(7);
+        guild.events.clear();
+        end();
+        EXPECT_TRUE(chats.empty()) << what;
+        EXPECT_NE(link.guildMatch().step, GuildMatch::Open) << what;
+        EXPECT_THAT(guild.events, ElementsAre("chat")) << what;
+    }
+    GuildList::instance.reset();
 }
 
 // --- the host ---

@@ -165,6 +165,21 @@ TEST_F(MatchTest, TheBattleOpensOnceBothHaveLoadedAndGoesToWhoeverStays) {
     EXPECT_FALSE(link.isConnected());
 }
 
+/// Two members have taken up each other's invitation.
+TEST_F(MatchTest, ALateRefusalLeavesTheBattleAlone) {
+    struct Guild : Node, LinkScreen {
+        bool isGuildHome() const override { return true; }
+    };
+    scene->add(engine::make<Guild>())->name = "Scene";
+    link.setGuildMatch({GuildMatch::Joining, 3});
+    link.joinFriendlyMatch("key");
+    start(R"("value":"blue")");
+    EXPECT_EQ(stage().mode, StageMode::Friendly);
+    server.tell("joinFriendlyMatch", "100");
+    EXPECT_TRUE(link.isMatchStart());
+    EXPECT_EQ(openPopups().size(), 0u);
+}
+
 TEST(MatchEnd, ReportsWhatTheWinnerHasLeft) {
     BattleTest battle("H H H . . .");
     FakeServer server;

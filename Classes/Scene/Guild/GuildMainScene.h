@@ -12,7 +12,6 @@ class GuildMainScene : public GuildScene {
 
     bool isGuildHome() const override { return !isLeaving(); }
     void updateScrollView() override;
-    int withdrawMatch() override;
 
  protected:
     void onShown() override;
@@ -44,7 +43,7 @@ class GuildMainScene : public GuildScene {
     bool isPartyFull();
     void updateMatchButtons();
     void makeFriendlyMatch();
-    void onMakeFriendlyMatch(const std::string& matchKey);
+    void announceMatch(const std::string& matchKey);
     void cancelFriendlyMatch();
     void joinFriendlyMatch(const GuildChat& invitation);
 
@@ -59,8 +58,6 @@ class GuildMainScene : public GuildScene {
     void removeGuild();
 
     Node* page_ = nullptr;
-    bool isWaiting_ = false;  // the player has announced a friendly match, or is about to
-    int matchSeq_ = 0;        // its number in the chat, once it is there
 };
 
 }  // namespace RV

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Classes/Net/NetworkManager.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
@@ -134,6 +135,7 @@ void GuildMainScene::showGuildManagePopup2() {
 void GuildMainScene::removeGuild() {
     showConfirmPopup(localText(kTable, "DSC_DELETE_GUILD_1"), [this] {
         stopChat();
+        link().cancelFriendlyMatch();
         Http::Req::Guild::removeGuild(then([this] {
             const auto goOn = [this] { change(createGuildMain); };
             Http::Req::Guild::recommendList("", then(goOn, goOn));

@@ -24,61 +24,41 @@ bool GuildMainScene::isPartyFull() {
 }
 
 void GuildMainScene::updateMatchButtons() {
-    for (const char* make : {"Button_make_freegame", "f_Text_make_freegame"}) setChildVisible(page_, make, !isWaiting_);
+    const GuildMatch::Step step = link().guildMatch().step;
+    const bool isInviting = step == GuildMatch::Opening || step == GuildMatch::Open;
+    for (const char* make : {"Button_make_freegame", "f_Text_make_freegame"}) setChildVisible(page_, make, !isInviting);
     for (const char* cancel : {"Button_freegame_cancel", "f_Text_freegame_cancel"})
-        setChildVisible(page_, cancel, isWaiting_);
-}
-
-/// Nobody can join any more.
-int GuildMainScene::withdrawMatch() {
-    isWaiting_ = false;
-    updateMatchButtons();
-    return std::exchange(matchSeq_, 0);
+        setChildVisible(page_, cancel, isInviting);
 }
 
 void GuildMainScene::onLeaving() {
     GuildScene::onLeaving();
-    if (link().isMatchStart() || !isWaiting_) return;
-    if (const int seq = withdrawMatch(); seq > 0) Http::Req::Guild::cancelFriendlyMatch(seq, {});
-    link().disconnectServer();
+    link().cancelFriendlyMatch();
 }
 
 void GuildMainScene::makeFriendlyMatch() {
     playFx("SE/btn_normal.mp3");
     if (!isPartyFull()) return;
-    isWaiting_ = true;
-    updateMatchButtons();
+    link().setGuildMatch({GuildMatch::Opening});
     showLoadingBar(0.63f);
-    link().connectServer(whileOnScreen(this, [this](int code) {
-        if (code == 0)
-            return link().makeFriendlyMatch(
-                whileOnScreen(this, [this](const std::string& matchKey) { onMakeFriendlyMatch(matchKey); }));
-        hideLoadingBar();
-        withdrawMatch();
-        showErrorPopup("100");
+    link().connectServer(whileOnScreen(this, [this](int) {
+        link().makeFriendlyMatch(whileOnScreen(this, [this](const std::string& key) { announceMatch(key); }));
     }));
 }
 
-void GuildMainScene::onMakeFriendlyMatch(const std::string& matchKey) {
-    const auto giveUp = [this] {
-        withdrawMatch();
-        link().disconnectServer();
-    };
-    const auto wait = [=, this] {
+void GuildMainScene::announceMatch(const std::string& matchKey) {
+    const auto giveUp = [] { link().cancelFriendlyMatch(); };
+    const auto open = [=] {
         // Others may have invited before.
         const GuildChat* own = findBy(guilds().chats, &GuildChat::matchInfo, matchKey);
         if (!own) own = findBy(guilds().chats, &GuildChat::type, GuildChat::kInvitation);
-        if (!own) return giveUp();
-        guilds().friendlyMatchChat = *own;
-        stage().mode = StageMode::Friendly;
-        matchSeq_ = own->seq;
-        link().setFriendlyMatchSeq(matchSeq_);
-        updateScrollView();
+        own ? link().setFriendlyMatchSeq(own->seq) : giveUp();
     };
     Http::Req::Guild::makeFriendlyMatch(
         matchKey, guilds().getLastChatSeq(),
-        [=, screen = Weak<GuildMainScene>(this), answer = then(wait, giveUp)](int code, const JSON::Value& reply) {
-            if (isOnScreen(screen) && !screen->isLeaving()) return answer(code, reply);
+        [=, screen = Weak<GuildMainScene>(this), answer = then(open, giveUp)](int code, const JSON::Value& reply) {
+            const bool isAwaited = link().guildMatch().step == GuildMatch::Opening;
+            if (isAwaited && isOnScreen(screen)) return answer(code, reply);
             // The player has left meanwhile.
             const GuildChat* own = findBy(guilds().chats, &GuildChat::matchInfo, matchKey);
             if (own) Http::Req::Guild::cancelFriendlyMatch(own->seq, {});
@@ -87,28 +67,15 @@ void GuildMainScene::onMakeFriendlyMatch(const std::string& matchKey) {
 
 void GuildMainScene::cancelFriendlyMatch() {
     playFx("SE/btn_normal.mp3");
-    if (matchSeq_ == 0) return;
     link().cancelFriendlyMatch();
-    const auto done = [this] {
-        withdrawMatch();
-        guilds().friendlyMatchChat.reset();
-        updateScrollView();
-    };
-    Http::Req::Guild::cancelFriendlyMatch(matchSeq_, then(done, done));
 }
 
 void GuildMainScene::joinFriendlyMatch(const GuildChat& invitation) {
     playFx("SE/btn_normal.mp3");
     if (!isPartyFull()) return;
-    if (const int seq = withdrawMatch(); seq > 0) Http::Req::Guild::cancelFriendlyMatch(seq, {});
-    guilds().friendlyMatchChat = invitation;
-    stage().mode = StageMode::Friendly;
+    link().setGuildMatch({GuildMatch::Joining, invitation.seq});
     showLoadingBar(0.63f);
-    link().connectServer(whileOnScreen(this, [this, invitation](int code) {
-        if (code != 0) {
-            hideLoadingBar();
-            return showErrorPopup("100");
-        }
+    link().connectServer(whileOnScreen(this, [invitation](int) {
         Http::Req::Guild::cancelFriendlyMatch(invitation.seq, {});
         link().joinFriendlyMatch(invitation.matchInfo);
     }));

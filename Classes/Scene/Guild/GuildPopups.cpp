@@ -1,3 +1,4 @@
+#include "Classes/Net/NetworkManager.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildScene.h"
 #include "Classes/Scene/Menu/Players.h"
@@ -42,6 +43,7 @@ void cancelRequest(GuildScene& screen, int guildId) {
 void leave(GuildScene& screen) {
     screen.showConfirmPopup(localText(kTable, "DSC_CAN_NOT_REQUEST_2"), [&screen] {
         screen.stopChat();
+        link().cancelFriendlyMatch();
         Http::Req::Guild::leave(screen.then([&screen] {
             user().guildId = 0;
             user().guildName.clear();
