@@ -20,17 +20,16 @@ TEST(Hits, WhatAHitDeals) {
 
     struct Case {
         float buff;
-        int extra, flat;
+        int extra;
         std::vector<float> areas;
         int asAttack, asSkill;
     };
-    const Case cases[]{{0.25f, 50, 0, {}, 1300, 1300},
-                       {0.7f, 0, 5, {}, 1705, 1705},
-                       {0, 0, 0, {0.3f}, 1300, 1450},
-                       {0, 0, 0, {0.3f, 0.1f}, 1100, 1150}};  // the last area counts
+    const Case cases[]{{0.25f, 50, {}, 1300, 1300},
+                       {0.7f, 0, {}, 1700, 1700},
+                       {0, 0, {0.3f}, 1300, 1450},
+                       {0, 0, {0.3f, 0.1f}, 1100, 1150}};  // the last area counts
     for (const Case& given : cases) {
         hero.setAtkBuf(given.buff, 1);
-        hero.flatDamageBonus = given.flat;
         stage().getCurrentRoom()->aodList.clear();
         for (const float rate : given.areas) {
             hero.addAODEffect(AODInfo::Kind::Buff, rate, 2, nullptr, nullptr, {battle.cell(0), battle.cell(1)});
