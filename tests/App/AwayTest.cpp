@@ -62,11 +62,12 @@ TEST_F(AwayTest, AFriendlyMatchIsWithdrawnWhileTheGameStandsStill) {
     FakeServer link;
     NetworkManager::getInstance()->connectServer({});
     link.welcome();
-    OneAnswer server("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n{\"seq\": 7}");
+    OneAnswer server("HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n{\"seq\": 8}");
     ServerAddr::getInstance()->address = server.url;
     std::vector<GuildChat>& chats = GuildList::getInstance()->chats;
-    chats.resize(1);
+    chats.resize(2);
     chats[0].seq = 7;
+    chats[1].seq = 8;  // goes with the answer
 
     enterBackground();
     EXPECT_TRUE(link.isUp) << "nobody has been invited yet";

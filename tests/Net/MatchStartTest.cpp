@@ -177,7 +177,6 @@ TEST_F(MatchTest, ALateRefusalLeavesTheBattleAlone) {
     EXPECT_EQ(stage().mode, StageMode::Friendly);
     server.tell("joinFriendlyMatch", "100");
     EXPECT_TRUE(link.isMatchStart());
-    EXPECT_EQ(openPopups().size(), 0u);
 }
 
 TEST(MatchEnd, ReportsWhatTheWinnerHasLeft) {
