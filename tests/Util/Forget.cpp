@@ -53,9 +53,9 @@ void forgetSources() {
 void forgetEverything() {
     kx::SocketIO::disconnect();
     kx::SocketIO::release();
+    forgetSources();  // what the game still draws must not ask the test for it
     clearStage();
     for (const auto reset : kx::singletonResets()) reset();
-    forgetSources();
     Settings::main().open("");
     Host::main() = {};
 
