@@ -96,11 +96,10 @@ struct Journey : ScreenTest {
                 tapAt({320, 568});
                 tap("Button_ok");
             }
-            if (stage().tutorial) {
-                if (!followFinger()) tapAt({320, 150});
-            } else if (currentBoard()) {
-                touchBoard(skill);
-            }
+            // The first league battle is fought by oneself, whatever the instructor says meanwhile.
+            const bool isLed = stage().tutorial && followFinger();
+            if (stage().tutorial && !isLed) tapAt({320, 150});
+            if (currentBoard() && !isLed && (!stage().tutorial || stage().isTesselLeague())) touchBoard(skill);
             // The search for an opponent takes the server's time.
             const bool isSearching = find("searching_earth_01_2");
             pass(isSearching ? 0.02f : 0.5f);
@@ -179,9 +178,15 @@ TEST_F(Journey, LeadsFromTheFirstStartIntoTheLeagueAndIsRemembered) {
     closeNews();
     EXPECT_EQ(StageProgress::clearedStage(), 5);
 
-    // The league.
+    // The league. Its first battle is a lesson, the second one counts.
     tap("Button_start");
     for (const int hero : {1, 2, 3}) chooseHero(hero);
+    tap("Button_start");
+    playUntil("Button_ok", Skill::Master);
+    tap("Button_ok");
+    waitFor("Button_mission");
+    closeNews();
+    tap("Button_start");
     tap("Button_start");
     playUntil("Button_ok", Skill::Master);
     tap("Button_ok");
