@@ -79,6 +79,19 @@ TEST(Modes, EveryBattleOfTwoSidesEnds) {
     }
 }
 
+TEST(Modes, SomeBattlesLeaveSpellsAlone) {
+    for (const auto& [mode, hasSpells] :
+         {std::pair{StageMode::Duel, false}, {StageMode::Points, false}, {StageMode::League, true}}) {
+        VersusPlay play({.mode = mode});
+        auto* button = engine::Director::main().runningScene()->add(engine::make<engine::Widget>());
+        button->enabled = false;
+        teams().getTeamInfo(1)->spell->button = button;
+        currentBoard()->logic->gameBegin();
+        play.pass(7);
+        EXPECT_EQ(button->enabled, hasSpells) << static_cast<int>(mode);
+    }
+}
+
 TEST(Modes, ASideOfWhichNobodyStandsOnTheBoardSitsItsTurnOut) {
     VersusPlay play({.first = {1, 2}, .second = {5, 6}});
     currentBoard()->logic->gameBegin();
