@@ -211,6 +211,21 @@ TEST_F(TurnsTest, ADecidedBattleStaysSo) {
     EXPECT_FALSE(teams().getPlayerTeamInfo()->hasWon);
 }
 
+/// The player's time may run out while the connection is gone.
+TEST(BattleEvents, AConnectionThatComesBackResumesTheTurnOnce) {
+    for (const bool isSettling : {false, true}) {
+        Linked here("H r E b");
+        here.server.isUp = false;
+        EXPECT_FALSE(here.link.mayGoOn());
+        here.battle.board.await(Board::Play::Link);
+        if (isSettling) here.battle.board.giveUpAction();
+        here.battle.pass(0.1f);
+        here.server.raw("connect");
+        here.server.tell("auth");
+        here.battle.settle();
+    }
+}
+
 TEST(BattleEvents, AServerThatSpeaksTooEarlyOpensNothing) {
     static int opened;
     opened = 0;
