@@ -1,14 +1,14 @@
 #include "tests/InGame/HeroIds.h"
 #include "tests/server/Duellist.h"
-#include "tests/server/OnlineTest.h"
 #include "tests/server/OtherGame.h"
+#include "tests/server/Theatre.h"
 
 using namespace RV;
 using duel::Fate;
 
 namespace {
 
-struct Duel : OnlineTest {
+struct Duel : Theatre {
     void playAs(const std::string& nick, int seed) {
         UserInfo::setCurrentSpellId(seed % 8 + 1);
         for (int slot = 1; slot <= 4; ++slot) {
@@ -16,8 +16,10 @@ struct Duel : OnlineTest {
             UserInfo::setCurrentPartySlot(slot, heroIds()[next % heroIds().size()]);
         }
         signUp(nick);
-        user().tierId = seed / 2 % 2 ? 9 : 5;  // four heroes a side, or three
+        user().tierId = tierOf(seed / 2);
     }
+    /// Four heroes a side, or three.
+    static int tierOf(int duel) { return duel % 2 ? 9 : 5; }
     /// In a process of its own. Returns when the battle is over.
     void startPlayer(int duel, int side, Fate fate) {
         const std::string task =
@@ -31,11 +33,25 @@ struct Duel : OnlineTest {
         std::thread other([&] { startPlayer(duel, 1, fates[1]); });
         startPlayer(duel, 0, fates[0]);
         other.join();
-        const auto ours = other_game::linesOf(notesOf(0)), theirs = other_game::linesOf(notesOf(1));
+        auto ours = other_game::linesOf(notesOf(0));
+        const auto theirs = other_game::linesOf(notesOf(1));
         const bool isWhole = fates[0] != Fate::Vanishes;
+        if (!isWhole && !ours.empty()) ours.pop_back();  // the last step may never have got out
         for (size_t turn = 0; turn < std::min(ours.size(), theirs.size()); ++turn) ASSERT_EQ(ours[turn], theirs[turn]);
         EXPECT_GT(ours.size(), isWhole ? 4u : 2u);
-        if (isWhole) EXPECT_EQ(ours.size(), theirs.size());
+        if (!isWhole) return;
+        EXPECT_EQ(ours.size(), theirs.size());
+        const auto seen = watchLast(duel);
+        for (size_t turn = 0; turn < std::min(ours.size(), seen.size()); ++turn) ASSERT_EQ(seen[turn], ours[turn]);
+        EXPECT_EQ(seen.size(), ours.size());
+    }
+    /// As the server has recorded it, with other art than the players had.
+    Lines watchLast(int duel) {
+        Json record;
+        server->change([&](const Json& world) { record = world["replays"].back()["data"]; });
+        record["blue"]["tierId"] = tierOf(duel);  // the server knows two new players
+        const Art art(duel % 2);
+        return watch(record, 4);
     }
 
     /// DUELS=200 in the environment fights so many, DUEL=17 from that one on. The sides take turns in their fates.
@@ -59,10 +75,7 @@ TEST_F(Duel, Player) {
     std::string url, nick, notes;
     int seed = 0, fate = 0;
     words >> url >> nick >> seed >> fate >> notes;
-    BattleTest::withMotions = seed / 4 % 2;
-    const BattleTest art(".");
-    engine::Files::main().addSearchPath("Resources");
-    RV::loadTables();
+    const Art art(seed / 4 % 2);
     ServerAddr::getInstance()->address = ServerAddr::getInstance()->arena = url;
     playAs(nick, seed);
     std::ofstream file(notes);

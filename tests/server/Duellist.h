@@ -5,14 +5,13 @@
 #include <string>
 #include <thread>
 
-#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Rules/Battle4Logic.h"
-#include "Classes/InGame/Stage/BattleBuilder.h"
 #include "Classes/Net/NetworkManager.h"
 #include "Classes/Net/Server.h"
+#include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
-#include "engine/layout/Layout.h"
 #include "host/PollingSocket.h"
+#include "tests/Util/Time.h"
 #include "tests/server/LeaguePlayer.h"
 
 namespace duel {
@@ -40,42 +39,35 @@ enum class Fate {
     Stays,     // and wins, because the other one vanishes
 };
 
-/// A game without a window.
-class Duellist : BattleView, LeaguePlayer {
+/// A game without a window. It needs art.
+class Duellist : LeaguePlayer {
  public:
     Duellist(unsigned seed, Fate fate) : LeaguePlayer(seed), fate_(fate) {
-        shown = this;
         player_ = this;
         engine::Host::main().makeSocket = [](auto onEvent) { return std::make_unique<FastSocket>(onEvent); };
         ServerScreens::battleLoading = [] { link().loadingDone(); };
         ServerScreens::battle = [] { player_->open(); };
-        auto& sources = engine::Layouts::main().sources;
-        sources.insert(sources.begin(), [](const std::string& file) {
-            engine::Layout layout{engine::make(), nullptr};
-            if (file == "Layer/s_pop_notice.csb") layout.root->add(make<engine::Widget>())->name = "Button_ok";
-            return layout;
-        });
     }
 
     Lines play() {
         stage().mode = StageMode::League;
         stage().setBattleTypeByTierId(UserInfo::getInstance()->tierId);
         link().connectServer([](int) { link().matchStart(); });
-        for (const auto latest = Time::now() + std::chrono::seconds(120); !isOver_ && Time::now() < latest;) {
-            engine::Director::main().advance(0.1f);
-            link().pop();
+        for (const auto latest = Time::now() + std::chrono::seconds(120); !isOver() && Time::now() < latest;) {
+            letPass(0.1f);
             if (currentBoard() && currentBoard()->logic) act();
             if (notes_.size() > 4 && fate_ == Fate::Vanishes) return notes_;
-            std::this_thread::sleep_for(isCutOff() ? std::chrono::milliseconds(100) : std::chrono::microseconds(500));
-            if (!openPopups().empty()) closeNotice();
+            // The other one needs time, too. Whoever is cut off for long runs out of it.
+            std::this_thread::sleep_for(isCutOff() ? std::chrono::milliseconds(10) : std::chrono::microseconds(500));
+            if (!openPopups().empty() && !isOver()) director().input.keyReleased(engine::Key::Back);
         }
-        notes_.push_back((isOver_ ? "over: " : "stands still: ") + look());
-        link().battleOver();
+        if (!isOver()) notes_.push_back("stands still: " + look());
+        letPassUntil([] { return !engine::isAwaitingHttp(); });  // the server has heard of it
         return notes_;
     }
 
  private:
-    /// No request gets through then. The game's time goes as slowly as the server's.
+    /// No request gets through then.
     bool isCutOff() {
         if (fate_ != Fate::IsCutOff || notes_.size() < cutAfter_) return false;
         if (cut_ == Time::time_point()) {
@@ -86,27 +78,21 @@ class Duellist : BattleView, LeaguePlayer {
         if (isOver) unsetenv("http_proxy");
         return !isOver || !link().isConnected();
     }
-    static void closeNotice() {
-        auto* button = openPopups().back()->child<engine::Widget>("Button_ok");
-        if (button && button->onClick) button->onClick(button);
-    }
+    /// The result is on show.
+    static bool isOver() { return !openPopups().empty() && openPopups().back()->name == "ingame_result_info"; }
 
-    static NetworkManager& link() { return *NetworkManager::getInstance(); }
+    static engine::Director& director() { return engine::Director::main(); }
 
     void open() {
-        engine::Node* boards = engine::Director::main().runningScene()->add(engine::make());
-        BattleBuilder(*boards).initTesselLeague();
+        director().replaceScene(createInGameScene());
         currentBoard()->logic = std::make_unique<Noting<Battle4Logic>>(*currentBoard(), notes_);
-        link().enterInGameScene();
     }
-    void battleOver(const BattleGains&) override { isOver_ = true; }
 
     static inline Duellist* player_ = nullptr;
     const Fate fate_;
     const size_t cutAfter_ = 4 + draw(12);  // notes
     Time::time_point cut_;
     Lines notes_;
-    bool isOver_ = false;
 };
 
 }  // namespace duel

@@ -28,7 +28,7 @@ inline std::string look() {
     return text;
 }
 
-/// Writes down the battle as each turn begins, and after each action.
+/// Writes down the battle as each turn begins, after each action, and at its end.
 template <class Logic>
 struct Noting : Logic {
     Noting(Board& board, Lines& notes) : Logic(board), notes(notes) {}
@@ -39,6 +39,10 @@ struct Noting : Logic {
     void update() override {
         note();
         Logic::update();
+    }
+    void conclude(Outcome outcome) override {
+        notes.push_back("over: " + look());
+        Logic::conclude(outcome);
     }
     void note() {
         if (const std::string now = look(); notes.empty() || notes.back() != now) notes.push_back(now);

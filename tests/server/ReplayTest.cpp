@@ -1,20 +1,14 @@
 #include "Classes/InGame/Rules/Battle4Logic.h"
-#include "Classes/InGame/Rules/BattleReplayLogic.h"
-#include "Classes/Net/BattleReplay.h"
 #include "Classes/Net/MatchSides.h"
-#include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Popup.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/Net/FakeServer.h"
-#include "tests/server/LeaguePlayer.h"
-#include "tests/server/OnlineTest.h"
+#include "tests/server/Theatre.h"
 
 using namespace RV;
 using duel::Lines;
 
 namespace {
-
-constexpr int kLongest = 3600;  // seconds
 
 /// A league battle of two players who share this device: whoever is in turn is its player.
 struct HotSeat : duel::Noting<Battle4Logic> {
@@ -41,33 +35,7 @@ struct HotSeat : duel::Noting<Battle4Logic> {
     }
 };
 
-void pass(float seconds) {
-    for (int frames = ticksIn(seconds); frames > 0; --frames) Director::main().advance(1 / kTicksPerSecond);
-}
-
-void show(Scene* scene) {
-    Director::main().replaceScene(scene);
-    pass(0.1f);
-}
-
-/// The game's tables and art, and an empty screen.
-struct Art {
-    explicit Art(bool withMotions = false) {
-        BattleTest::withMotions = withMotions;
-        host.emplace(".");
-        engine::Files::main().addSearchPath("Resources");
-        loadTables();
-    }
-    ~Art() {
-        show(make<Scene>());
-        BattleTest::withMotions = false;
-    }
-    std::optional<BattleTest> host;
-};
-
-struct Replay : OnlineTest {
-    // --- battles to record ---
-
+struct Replay : Theatre {
     /// Other heroes and spells for every seed, all of them in turn.
     static Json sideOf(int seed, int side) {
         const int size = 3 + seed % 2;
@@ -105,45 +73,12 @@ struct Replay : OnlineTest {
             if (!relay.heard("ping").empty()) relay.tell("pong");
             if (!relay.heard("onEnterInGameScene").empty()) relay.openBattle();
             player.act();
-            pass(0.1f);
+            Art::pass(0.1f);
         }
-        notes.push_back("over: " + duel::look());
         int number = 1000000;
         for (const std::string& packet : relay.heard("event")) record["event"][std::to_string(++number)] = packet;
-        show(make<Scene>());
+        Art::show(make<Scene>());
         return record;
-    }
-
-    // --- and to watch ---
-
-    /// The player chooses it from the list. False when no battle opens.
-    bool choose(const Json& record) {
-        server->change([&](Json& world) { world["replays"] = {{{"seq", 7}, {"data", record}}}; });
-        show(make<Scene>());
-        static bool isOpen;
-        isOpen = false;
-        ServerScreens::battleLoading = [] { isOpen = true; };
-        showBattleReplay(7);
-        letPassUntil([] { return Director::main().runningScene()->children().empty(); });
-        ServerScreens::battleLoading = [] {};
-        return isOpen;
-    }
-    Lines watch(const Json& record, float speed, float seconds = kLongest) {
-        Lines notes;
-        if (!choose(record)) return notes;
-        GameLogic& logic = open<duel::Noting<BattleReplayLogic>>(notes);
-        for (float passed = 0; passed < seconds && !logic.checkDefeat(); passed += 0.1f) {
-            Clock::main().speed = speed;
-            pass(0.1f);
-        }
-        notes.push_back((logic.checkDefeat() ? "over: " : "stands still: ") + duel::look());
-        return notes;
-    }
-
-    template <class Logic>
-    static GameLogic& open(Lines& notes) {
-        show(createInGameScene());
-        return *(currentBoard()->logic = std::make_unique<Logic>(*currentBoard(), notes));
     }
 };
 
@@ -182,9 +117,9 @@ TEST_F(Replay, StopsWhereTheRecordEndsAndCanBeLeft) {
     EXPECT_GT(teams().getPlayerTeamInfo()->getAttackTimes(), 0) << "time is up only when the record says so";
 
     Director::main().input.keyReleased(engine::Key::Back);
-    pass(1);
+    Art::pass(1);
     EXPECT_EQ(openPopups().size(), 1u);
-    show(make<Scene>());
+    Art::show(make<Scene>());
     EXPECT_EQ(Clock::main().speed, 1);
 }
 
