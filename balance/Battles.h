@@ -13,5 +13,8 @@ void playTeams(const std::vector<int>& numbers);
 /// Tries, the first seed, and the trophies of players who meet the opponents of our server. Prints: trophies, player,
 /// the side that won, whether by kills.
 void playLeague(const std::vector<int>& numbers);
+/// Minutes an evening, the days, and an entry for each player. Prints for every day: heroes, epic ones, gold, gems, the
+/// best hero's level, the player's level, trophies, and minutes so far without anything to play.
+void playProgress(const std::vector<int>& numbers);
 
 }  // namespace balance

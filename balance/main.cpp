@@ -13,6 +13,7 @@ int main(int count, char** arguments) {
     if (numbers.size() > 2 && kind == "stages") return balance::playStages(numbers), 0;
     if (numbers.size() > 2 && kind == "teams") return balance::playTeams(numbers), 0;
     if (numbers.size() > 2 && kind == "league") return balance::playLeague(numbers), 0;
+    if (numbers.size() > 2 && kind == "progress") return balance::playProgress(numbers), 0;
     std::cerr << "This belongs to scripts/balance.\n";
     return 1;
 }

@@ -36,6 +36,7 @@ Json clear(const Call& call) {
     require(isPlaying(me, stage) && star >= 0 && star <= 3);
     const auto place = static_cast<size_t>(stage) - 1;
     me["stage"] = 0;
+    kHearts.add(me, 1);  // only a defeat costs one
     const bool isFirst = place == stars.size();
     if (isFirst) {
         stars.push_back(star);

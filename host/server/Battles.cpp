@@ -47,9 +47,9 @@ Result resultOf(const Call& call) {
 }
 
 Json moveInLeague(Json& me, const Result& result) {
-    static constexpr int trophies[] = {-20, 30, 0};
+    const int lost = 20 + 2 * std::min(5, tierClass(me["tierId"])), trophies[] = {-lost, 30, 0};
     const int before = me["trophy"], after = std::max(0, before + trophies[result.outcome]);
-    const int gold = result.isWon() ? tier(me["tierId"]).winGold : 0, exp = result.isWon() ? 20 : 10;
+    const int gold = result.isWon() ? tier(me["tierId"]).winGold : 0, exp = result.isWon() ? 60 : 30;
     me.update({{"trophy", after}, {"tierId", tierIdOf(after)}, {"bestTrophy", std::max(int(me["bestTrophy"]), after)}});
     if (result.outcome != Result::Drawn) {
         add(me[result.isWon() ? "win" : "lose"], 1);
@@ -131,7 +131,9 @@ Json end(const Call& call) {
     if (battle["state"] == Told) return battle["reply"];
     const Result result = resultOf(call);
     if (battle["state"] == Forfeited) takeBackForfeit(me);
-    me["killpoint"] = std::min(kFullKillBox, int(me["killpoint"]) + result.kills);
+    if (hasCome(me["killpointUpdateTime"])) {
+        me["killpoint"] = std::min(kFullKillBox, int(me["killpoint"]) + result.kills);
+    }
     addGuildKills(call.world, me, result.kills);
     if (result.isWon()) countQuest(me, Quest::WinBattles);
 

@@ -23,12 +23,15 @@ void addExp(Json& me, int more) {
     me["level"] = level;
 }
 
-int anyHeroOf(int grade) {
-    std::vector<int> heroes;
+/// The more heroes of the grade somebody has, the rarer a new one is.
+int anyHeroOf(const Json& me, int grade) {
+    std::vector<int> owned, missing;
     for (const auto& [id, hero] : rows("Hero")) {
-        if (hero["GRADE"] == grade) heroes.push_back(id);
+        if (hero["GRADE"] != grade) continue;
+        (me["heroes"].contains(std::to_string(id)) ? owned : missing).push_back(id);
     }
-    return anyOf(heroes);
+    const bool isNew = randomFrom(1, static_cast<int>(owned.size()) + 2) == 1;
+    return anyOf(owned.empty() || (isNew && !missing.empty()) ? missing : owned);
 }
 
 }  // namespace
@@ -93,7 +96,7 @@ Json gainOne(Json& me, const Reward& reward) {
 
 int Growing::now(const Json& me) const {
     const int held = me[count];
-    const long grown = (std::time(nullptr) - timeOf(me[changed])) / seconds;
+    const long grown = (theTime(nullptr) - timeOf(me[changed])) / seconds;
     return held >= most ? held : static_cast<int>(std::min<long>(most, held + std::max(0L, grown)));
 }
 
@@ -111,7 +114,7 @@ void Growing::add(Json& me, int number) const {
 
 const Chest& chest(int box) {
     static constexpr Chest chests[] = {
-        {5, 0, 0, 0, 200}, {10, 3, 0, 3, 500}, {20, 10, 2, 5, 1500}, {40, 20, 10, 10, 5000}};
+        {5, 0, 0, 0, 0, 200}, {10, 3, 0, 0, 3, 500}, {20, 10, 2, 0, 5, 1500}, {40, 20, 10, 5, 10, 5000}};
     return chests[std::clamp(box, 1, 4) - 1];
 }
 
@@ -123,9 +126,9 @@ Json openChest(Json& me, int box) {
     const Chest& content = chest(box);
     std::vector<Reward> rewards{{Gold, goldOf(me, content)}};
     int grade = 0;
-    for (const int pieces : {content.normal, content.rare, content.hero}) {
+    for (const int pieces : {content.normal, content.rare, content.hero, content.epic}) {
         ++grade;
-        if (pieces > 0) rewards.push_back({HeroPieces, anyHeroOf(grade), pieces});
+        if (pieces > 0) rewards.push_back({HeroPieces, anyHeroOf(me, grade), pieces});
     }
     if (content.spell > 0) rewards.push_back({SpellPieces, randomFrom(1, 8), content.spell});
     return gain(me, rewards);

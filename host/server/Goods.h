@@ -41,7 +41,7 @@ inline constexpr Growing kKeys{"sword", "swordTime", 4 * 3600, 3};
 
 /// A chest holds gold, and pieces of a hero of each grade and of a spell.
 struct Chest {
-    int normal, rare, hero, spell, gold;
+    int normal, rare, hero, epic, spell, gold;
 };
 /// The wooden, rare, hero and epic chest.
 const Chest& chest(int box);

@@ -21,7 +21,7 @@ const std::vector<Mission>& missions() {
     static const std::vector<Mission> all{
         {[](const Json&) { return 1; }, {1}, {Gold, 500}},
         {[](const Json& me) { return int(me["win"]); }, {1, 5, 20, 50, 100, 300}, {Gems, 10}},
-        {[](const Json& me) { return int(me["stars"].size()); }, {5, 20, 40, 60, 120, 180, 240}, {Gems, 10}},
+        {[](const Json& me) { return int(me["stars"].size()); }, {2, 5, 10, 20, 30, 40, 60, 120, 180, 240}, {Gems, 5}},
         {[](const Json& me) { return int(me["heroes"].size()); }, {5, 10, 20, 30, 40, 56}, {Gems, 15}},
         {[](const Json& me) { return int(me["guildId"] != 0); }, {1}, {Gems, 20}},
         {[](const Json& me) { return int(me["heroes"]["1"]["level"]); }, {2, 5, 10, 15}, {Gold, 1000}},

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <array>
 
 #include "host/server/Collection.h"
@@ -28,7 +29,7 @@ struct Special {
     Reward reward;
     int gems;
 };
-constexpr Special kSpecials[] = {{{Hearts, 5}, 10}, {{Keys, 3}, 25}, {{Gold, 5000}, 70}};
+constexpr Special kSpecials[] = {{{Hearts, 5}, 10}, {{Keys, 3}, 150}, {{Gold, 5000}, 70}};
 
 constexpr Reward kAdRewards[] = {{Gold, 200}, {Gems, 3}, {Gold, 400}, {Gems, 5}};
 
@@ -46,7 +47,10 @@ struct HeroOffer {
 
     static constexpr int kStock = 10, kFirstPieces = 5;
     int price() const { return 100 * grade; }
-    int firstPrice() const { return 50 * grade; }
+    int firstPrice() const {
+        constexpr int kGems[] = {50, 100, 300, 500};
+        return kGems[grade - 1];
+    }
     int left() const { return kStock - bought; }
 };
 
@@ -170,13 +174,19 @@ Json freeChest(const Call& call) {
     return reply;
 }
 
-/// Each chest takes the longer, the better it is. A video makes it open sooner.
+/// Each chest takes the longer, the better it is, and a beginner's are quick. A video makes it open sooner.
+long secondsToOpen(const Json& me, int box) {
+    constexpr int kForEachStage = 5 * 60;
+    return std::min<long>(box * 2 * kHour, kForEachStage * std::max<long>(1, std::ssize(me["stars"])));
+}
+
 Json openTreasure(Json& me, const char* since) {
     Json& treasure = me["treasureChest"];
     require(hasCome(treasure[since]), Refusal::NotReady);
     Json reply = openChest(me, treasure["box"]);
     const int box = anyOf(std::array{1, 1, 1, 1, 2, 2, 2, 3, 3, 4});
-    treasure = {{"box", box}, {"remainTime", in(box * 2 * kHour)}, {"adRemainTime", in(box * kHour / 4)}};
+    const long wait = secondsToOpen(me, box);
+    treasure = {{"box", box}, {"remainTime", in(wait)}, {"adRemainTime", in(std::min<long>(wait, box * kHour / 4))}};
     reply["nextInfo"] = treasure;
     return reply;
 }
