@@ -1,3 +1,4 @@
+#include "Classes/InGame/OtherPlayer.h"
 #include "engine/system/Settings.h"
 #include "tests/InGame/AutoPlay.h"
 #include "tests/InGame/HeroIds.h"
@@ -126,6 +127,23 @@ TEST(Modes, WhoeverGivesUpHasLost) {
         play.pass(20);
         EXPECT_TRUE(play.isOver);
         EXPECT_FALSE(currentBoard()->logic->isRunning("turn")) << "nobody acts after the end";
+    }
+}
+
+/// The action that was running settles behind the result.
+TEST(Modes, NothingOpensTheBattleAgainAfterItsEnd) {
+    constexpr int kLongest = 600;  // ticks
+    VersusPlay play({});
+    const Board& board = *currentBoard();
+    board.logic->gameBegin();
+    play.pass(5);
+    for (int tick = 0; !board.isRunning("action") && tick < kLongest; ++tick) play.pass(1 / 60.0f);
+    ASSERT_TRUE(board.isRunning("action"));
+    OtherPlayer::leave();
+    ASSERT_EQ(board.play(), Board::Play::Closed);
+    for (int second = 0; second < 10; ++second) {
+        play.pass(1);
+        ASSERT_EQ(board.play(), Board::Play::Closed) << "after " << second << " s";
     }
 }
 

@@ -28,7 +28,7 @@ BoardCell* farthest(BoardCell* cell, Dir dir) {
 
 }  // namespace
 
-Board::Board() = default;
+Board::Board() : mover_(BlockController::None) {}
 Board::~Board() = default;
 
 // --- making ---

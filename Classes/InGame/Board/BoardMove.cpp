@@ -11,8 +11,9 @@
 
 namespace RV {
 
+/// An action may settle behind the result: it opens nothing again.
 void Board::await(Play next, BlockController mover) {
-    play_ = next;
+    play_ = logic && logic->ended ? Play::Closed : next;
     mover_ = mover;
     showWhoseMove();
 }

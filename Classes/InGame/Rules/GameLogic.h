@@ -52,6 +52,7 @@ class GameLogic : public ActOwner {
     /// Whether the battle or the room is lost, or won. True once it has started the end, and from then on.
     virtual bool checkDefeat() { return ended; }
     virtual bool checkSubject() { return ended; }
+    bool ended = false;
 
  protected:
     // --- what the modes share ---
@@ -75,7 +76,6 @@ class GameLogic : public ActOwner {
     bool isBetweenActions() const;
 
     Board& board;
-    bool ended = false;
 
  private:
     /// Everything that happens at the start of a turn before anyone acts, one thing after the other.
