@@ -59,6 +59,10 @@ struct HeroInfo : Tracked {
     void updateRuneStatus();
     void initGameData() { battleStats = {}; }
     void updateUnlockState() { unlocked = true; }
+    /// Whether the player has reached what the hero asks for. It changes the price.
+    bool isUnlocked() const { return owned || unlocked || getOptionRate() >= 1; }
+    int getCost() const { return isUnlocked() ? getPrice() : getUnlockPrice(); }
+    int getCostType() const { return isUnlocked() ? getPriceType() : getUnlockPriceType(); }
 
     // --- stats ---
     int getAtk() const { return getTotal(HeroStat::Atk); }

@@ -75,12 +75,14 @@ TEST_F(CollectionTest, SpellsRiseAndAreBought) {
         open(createMySpell());
         tap("spell_2");
     });
-    open(createMySpell());
-    tap("spell_2");
-    tap("Button_buy");
-    tap("Button_buy");
-    EXPECT_TRUE(SpellInfoList::getInstance()->get(2)->owned);
-    expectInStep();
+    for (const auto& [spell, button] : {std::pair{2, "Button_buy"}, {3, "Button_unlock_buy"}}) {
+        open(createMySpell());
+        tap("spell_" + std::to_string(spell));
+        tap(button);
+        tap("Button_buy");
+        EXPECT_TRUE(SpellInfoList::getInstance()->get(spell)->owned) << button;
+        expectInStep();
+    }
 }
 
 }  // namespace

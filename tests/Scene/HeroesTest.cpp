@@ -2,6 +2,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Heroes/HeroPages.h"
 #include "engine/system/Files.h"
+#include "engine/ui/ScrollView.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -185,6 +186,31 @@ TEST_F(HeroesTest, AHeroIsBoughtOnceAndShown) {
     expectInStep();
     tapAt({320, 700});
     EXPECT_TRUE(says(kx::format("5/%zu", heroIds().size())));
+}
+
+TEST_F(HeroesTest, AHeroCostsWhatTheListSays) {
+    arrange({{"level", 1}});
+    open(createMyHeroes());
+    auto* list = dynamic_cast<engine::ScrollView*>(find("ScrollView_1"));
+    ASSERT_TRUE(list);
+    list->jumpTo(list->size.height - list->inner->size.height + 400);
+    std::vector<const engine::Label*> prices;
+    for (const engine::Node* node : shown()) {
+        const auto* label = dynamic_cast<const engine::Label*>(node);
+        if (label && label->name == "nl_Text_price") prices.push_back(label);
+    }
+    int offers = 0;
+    for (const engine::Label* price : prices) {
+        const engine::Vec2 place = price->toWorld({10, 10});
+        if (place.y < 100 || place.y > 900) continue;
+        tapAt(place);
+        if (find("Button_unlock_buy")) {
+            ++offers;
+            EXPECT_EQ(text("nl_Text_price"), price->text()) << text("Text_HERO_NAME");
+        }
+        if (!kx::openPopups().empty()) pressBack();
+    }
+    EXPECT_GT(offers, 0);
 }
 
 TEST_F(HeroesTest, AHeroThatAsksForNothingIsSimplyBought) {

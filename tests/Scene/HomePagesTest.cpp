@@ -1,5 +1,6 @@
 #include "Classes/Data/GiftList.h"
 #include "Classes/Data/NoticeList.h"
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/SettingsPages.h"
 #include "engine/system/Host.h"
@@ -54,7 +55,10 @@ TEST_F(HomePagesTest, AllGiftsAreTakenButHeroesWaitInTheirRows) {
         settle();
         EXPECT_EQ(user().gold, before + 10);
         EXPECT_EQ(GiftList::getInstance()->gifts.size(), withHero);
-        EXPECT_EQ(says(kx::localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT")), !withHero);
+        look(withHero ? "gifts_some" : "gifts_all");
+        EXPECT_TRUE(says("Gold +10"));
+        EXPECT_TRUE(says(kx::localText("Mail_box_Lang", withHero ? "TAKEN_ONE_BY_ONE" : "CONFIRM_GET_ALL_GIFT")));
+        EXPECT_FALSE(RewardQueue::hasReward()) << "they would be shown again after the next stage";
         expectInStep();
         while (!kx::openPopups().empty()) pressBack();
     }

@@ -123,7 +123,9 @@ TEST_F(HomeTest, CountsInWhatTheLastBattleHasBrought) {
     gains.gold = 59;
     openCalm();
     EXPECT_LT(std::stoi(text("nl_Text_tropy_num")), 700);
-    pass(1.2f);
+    pass(0.3f);
+    look("home_gains");
+    pass(0.9f);
     EXPECT_EQ(text("nl_Text_tropy_num"), "700");
     EXPECT_EQ(text("nl_Text_gold_num"), "3059");
     openCalm();

@@ -30,6 +30,20 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     EXPECT_EQ(StageProgress::currentEpisode, 2);
 }
 
+TEST_F(AdventureMap, HasAFreeChestEveryThreeHours) {
+    const auto openAny = [&](Scene* (*place)()) {
+        open(place());
+        tap("Button_freechest");
+    };
+    openAny(createAdventure);
+    EXPECT_TRUE(find("nl_Text_num")) << "what was in it";
+    tapAt({320, 300});
+    EXPECT_NE(text("f_Text_TIMER_M_S").find("h "), std::string::npos) << "in the language of the player";
+    openAny(createChallenge);
+    EXPECT_EQ(kx::openPopups().size(), 1) << "it is not time yet";
+    expectInStep();
+}
+
 TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
     StageProgress::record(75, 1);
     StageProgress::currentEpisode = 1;

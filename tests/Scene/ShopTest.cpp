@@ -38,8 +38,10 @@ TEST_F(ShopTest, CanBeRead) {
 }
 
 TEST_F(ShopTest, PopupsCanBeRead) {
-    const std::pair<const char*, const char*> cases[] = {
-        {"shop_offer", "btnDirectBox0"}, {"shop_chest", "thum_shop_hero_box"}, {"shop_info", "Button_info"}};
+    const std::pair<const char*, const char*> cases[] = {{"shop_offer", "btnDirectBox0"},
+                                                         {"shop_gold", "thum_shop_gold"},
+                                                         {"shop_chest", "thum_shop_hero_box"},
+                                                         {"shop_info", "Button_info"}};
     for (const auto& c : cases) {
         lookAt(c.first, [&] {
             openShop();
@@ -76,6 +78,13 @@ TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
         EXPECT_EQ(told.size(), gems > 0) << "with " << gems << " gems";
     }
     engine::Host::main().sendAnalytics = {};
+}
+
+TEST_F(ShopTest, WhatIsSoldOutCannotBeBought) {
+    arrange({{"heroOffers", {{"until", "2099-01-01 00:00:00"}, {"counts", {10, 10, 10}}}}});
+    openShop();
+    for (const char* offer : {"btnDirectBox0", "btnDirectBox1"}) tap(offer);
+    EXPECT_TRUE(kx::openPopups().empty());
 }
 
 TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {

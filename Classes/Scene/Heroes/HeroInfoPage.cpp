@@ -112,7 +112,7 @@ void buyHero(MainMenuScene& screen, int heroId, bool isUnlocked) {
 }
 
 /// Once the player has reached what the hero asks for they are cheaper.
-void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero, bool isUnlocked) {
+void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero) {
     constexpr int kNothingAsked = 5;
     setLabels(page, "Hero_common_Lang",
               {{"Text_BUY_HERO", "BUY_HERO"},
@@ -124,8 +124,8 @@ void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero, bool isU
     setTextOfChildNode(page, "Text_UNLOCK", hero.getOptionDesc1());
     setTextOfChildNode(page, "nl_Text_count", format("%d / %d", hero.getOptionValue1(), hero.getOptionValueMax1()));
 
-    const int resource = isUnlocked ? hero.getPriceType() : hero.getUnlockPriceType();
-    const int price = isUnlocked ? hero.getPrice() : hero.getUnlockPrice();
+    const bool isUnlocked = hero.isUnlocked();
+    const int resource = hero.getCostType(), price = hero.getCost();
     const std::string button = isUnlocked ? "Button_buy" : "Button_unlock_buy";
     setCallbackOfUIButton(page, button, [=, &screen, id = hero.heroId, name = hero.getName()] {
         Node* popup = showBuyPopup(screen, name, resource, price, [=, &screen] { buyHero(screen, id, isUnlocked); });
@@ -161,11 +161,10 @@ Node* openHeroPage(MainMenuScene& screen, const HeroInfo& hero, const std::strin
 void showHeroInfo(MainMenuScene& screen, int heroId, bool quiet) {
     const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId);
     if (!hero) return;
-    const bool isUnlocked = hero->unlocked || hero->getOptionRate() >= 1;
     Node* page = openHeroPage(screen, *hero,
-                              hero->owned  ? "Layer/pop_hero_info_normal_new.csb"
-                              : isUnlocked ? "Layer/pop_hero_info_not_owned_new.csb"
-                                           : "Layer/pop_hero_info_lock.csb",
+                              hero->owned          ? "Layer/pop_hero_info_normal_new.csb"
+                              : hero->isUnlocked() ? "Layer/pop_hero_info_not_owned_new.csb"
+                                                   : "Layer/pop_hero_info_lock.csb",
                               quiet);
     bind(page, {{"Button_youtube", [&screen, heroId] { showHeroYoutubeVideo(screen, heroId); }}});
     showPortrait(page, *hero, 1);
@@ -176,7 +175,7 @@ void showHeroInfo(MainMenuScene& screen, int heroId, bool quiet) {
                     format("GUI_resource/icon_hero_stat/stat_icon_combo_%d.png", hero->getComboType()));
     showGrade(page, hero->getGrade(), hero->getGradeName());
     showStats(page, *hero);
-    hero->owned ? showUpgrade(screen, page, *hero) : showOffer(screen, page, *hero, isUnlocked);
+    hero->owned ? showUpgrade(screen, page, *hero) : showOffer(screen, page, *hero);
 }
 
 void showHeroInfoStory(MainMenuScene& screen, int heroId) {

@@ -132,7 +132,7 @@ void MyHeroesScene::drawHeroShop(RowFlow& flow) {
         for (const HeroInfo& hero : HeroInfoList::getInstance()->heroes) {
             if (hero.getUnlockTier() != tier) continue;
             Node* card = makeHeroCard(hero, "Node/thum_hero_not_owned.csb");
-            showReward(card, "icon_gold_s_1", "nl_Text_price", hero.getPriceType(), hero.getPrice());
+            showReward(card, "icon_gold_s_1", "nl_Text_price", hero.getCostType(), hero.getCost());
             cells.push_back(makeCell(card, hero.heroId));
         }
         // A few stand in the middle.

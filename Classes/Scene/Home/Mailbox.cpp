@@ -1,6 +1,9 @@
 #include <algorithm>
+#include <map>
+#include <utility>
 
 #include "Classes/Data/GiftList.h"
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
@@ -87,8 +90,7 @@ Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look)
 }
 
 void showMailboxList(MainMenuScene& screen, Node* popup) {
-    const bool canTake = std::ranges::any_of(gifts(), isTakenWithAll);
-    canTake ? setChildEnabled(popup, "Button_get_all") : setChildDisabled(popup, "Button_get_all");
+    !gifts().empty() ? setChildEnabled(popup, "Button_get_all") : setChildDisabled(popup, "Button_get_all");
     RowFlow rows(getChild(popup, "ScrollView_1"));
     for (const GiftInfo& gift : gifts()) {
         const GiftLook look = lookOf(gift);
@@ -96,30 +98,58 @@ void showMailboxList(MainMenuScene& screen, Node* popup) {
     }
 }
 
-void allMailGet(MainMenuScene& screen, const Weak<Node>& popup);
+// --- all at once ---
 
-Act takeNext(MainMenuScene* screen, Weak<Node> popup) {
+/// What has come so far, by its name.
+using Haul = std::map<std::string, int>;
+
+void addTo(Haul& haul, const GiftInfo& gift) {
+    const GiftLook look = lookOf(gift);
+    haul[look.name] += look.smallPicture.empty() ? 1 : gift.num;
+}
+
+void tellHaul(MainMenuScene& screen, const Haul& haul) {
+    std::string text;
+    for (const auto& [name, amount] : haul) text += format("%s +%d\n", name.c_str(), amount);
+    text += localText("Mail_box_Lang", gifts().empty() ? "CONFIRM_GET_ALL_GIFT" : "TAKEN_ONE_BY_ONE");
+    screen.showMsgPopup(text, [&screen] {
+        if (RewardQueue::hasReward()) screen.goRewardScene([](MainMenuScene& back) { openMailbox(back, true); });
+    });
+}
+
+/// They are told of together. Only a new level has a page of its own.
+void forgetRewards(size_t first) {
+    auto& entries = RewardQueue::entries;
+    const auto isTold = [](const RewardEntry& entry) { return entry.type != RewardEntry::LevelUp; };
+    entries.erase(std::remove_if(entries.begin() + static_cast<std::ptrdiff_t>(first), entries.end(), isTold),
+                  entries.end());
+}
+
+void allMailGet(MainMenuScene& screen, const Weak<Node>& popup, Haul haul);
+
+Act takeNext(MainMenuScene* screen, Weak<Node> popup, Haul haul) {
     constexpr float kPause = 0.1f;  // so that one sees them go
     co_await wait(kPause);
-    allMailGet(*screen, popup);
+    allMailGet(*screen, popup, std::move(haul));
 }
 
 /// One gift after the other, until none of them is left or the server refuses. The mailbox may close meanwhile.
-void allMailGet(MainMenuScene& screen, const Weak<Node>& popup) {
+void allMailGet(MainMenuScene& screen, const Weak<Node>& popup, Haul haul) {
     const auto next = std::ranges::find_if(gifts(), isTakenWithAll);
     if (next == gifts().end()) {
         hideLoadingBar();
         showMailboxList(screen, popup);
-        if (gifts().empty()) screen.showMsgPopup(localText("Mail_box_Lang", "CONFIRM_GET_ALL_GIFT"), {});
-        return;
+        return tellHaul(screen, haul);
     }
-    const int seq = next->seq;
-    Http::Req::Giftbox::getGift(seq, screen.then([=, &screen] {
+    addTo(haul, *next);
+    const auto taken = [=, &screen, seq = next->seq, first = RewardQueue::entries.size()] {
         GiftList::getInstance()->remove(seq);
+        forgetRewards(first);
         showLoadingBar(0.63f);
         showMailboxList(screen, popup);
-        screen.run(takeNext(&screen, popup), "takeNext");
-    }));
+        screen.run(takeNext(&screen, popup, haul), "takeNext");
+    };
+    Http::Req::Giftbox::getGift(next->seq, screen.then(taken));
 }
 
 void openMailbox(MainMenuScene& screen, bool isBack) {
@@ -133,7 +163,7 @@ void openMailbox(MainMenuScene& screen, bool isBack) {
                {"Text_MAILBOX_KEEP_RULE\n", "MAILBOX_KEEP_RULE"}});
     setTextWithUI(popup, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
     bind(popup, {{"Button_tab_notice", [&screen] { showMailbox2(screen); }},
-                 {"Button_get_all", [=, &screen] { allMailGet(screen, popup); }}});
+                 {"Button_get_all", [=, &screen] { allMailGet(screen, popup, {}); }}});
     const auto draw = [=, &screen] { showMailboxList(screen, popup); };
     if (isBack && !gifts().empty()) return draw();
     Http::Req::Giftbox::getList(screen.then(draw, draw));

@@ -200,8 +200,11 @@ Node* championsRow(const ChampionsInfo& season) {
     setTextOfChildNode(row, "Text_SEASON_TOP_3", formatText(localText(kTable, "SEASON_NUM"), {season.season}));
     int place = 0;
     for (const RankInfo* player : {&season.first, &season.second, &season.third}) {
-        ++place;
-        drawPlayer(row, *player, format("_%d", place), format("emblem_00%d", place).c_str());
+        const std::string ending = format("_%d", ++place), emblem = format("emblem_00%d", place);
+        drawPlayer(row, *player, ending, emblem.c_str());
+        if (!player->nick.empty()) continue;
+        for (const char* value : {"Text_user_nick", "nl_Text_medal_num"}) setTextOfChildNode(row, value + ending, "-");
+        for (const std::string& ofPlayers : {"f_Text_guild_name" + ending, emblem}) hideChildNode(row, ofPlayers);
     }
     return row;
 }

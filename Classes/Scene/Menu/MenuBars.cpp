@@ -13,6 +13,7 @@
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
+#include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
@@ -120,12 +121,6 @@ void showBadges(Node* node, std::initializer_list<Badge> badges) {
 
 // --- the free chest ---
 
-std::string chestTimer(int seconds) {
-    const int hours = seconds / 3600, minutes = seconds / 60 % 60;
-    if (hours != 0) return format("%d시간 %d분 %d초", hours, minutes, seconds % 60);
-    return minutes != 0 ? format("%d분 %d초", minutes, seconds % 60) : format("%d초", seconds % 60);
-}
-
 int secondsToChest() {
     const std::string& last = user().freeChestLastUpdateTime;
     return last.empty() ? 0 : kChestSeconds - static_cast<int>(secondsSince(last));
@@ -133,7 +128,7 @@ int secondsToChest() {
 
 Act waitForChest(Weak<Node> button, Callback opened) {
     for (int left = secondsToChest(); left > 0; left = secondsToChest()) {
-        setTextOfChildNode(button, "f_Text_TIMER_M_S", chestTimer(left));
+        setTextOfChildNode(button, "f_Text_TIMER_M_S", remainText(left));
         co_await wait(0.25f);
     }
     opened();
@@ -250,12 +245,9 @@ void MainMenuScene::initFreeChestBtn(Node* parent) {
             goRewardScene();
         }));
     };
+    setTextWithUI(button, "f_Text_CHEST_NAME", "Common_Lang", "FREE_BOX");
     const auto open = [=] {
-        Node* opened = playCSNode("Node/free_chest_opened.csb", true);
-        if (!opened) return;
-        opened->position = button->position;
-        parent->add(opened, button->z());
-        button->remove();
+        Node* opened = swapLayout(parent, "free_chest_btn", "Node/free_chest_opened.csb");
         setLabels(opened, "Common_Lang", {{"f_Text_CHEST_NAME", "FREE_BOX"}, {"f_Text_GET", "OPEN"}});
         bind(opened, {{"Button_freechest", take}, {"Button_open", take}});
     };

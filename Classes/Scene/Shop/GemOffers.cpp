@@ -46,19 +46,20 @@ void ShopScene::drawGold(RowFlow& list) {
     for (const JSON::Value& pack : packs.GetArray()) {
         const int place = static_cast<int>(cells.size()) + 1, id = JSON::getInt(pack, "id");
         const int full = JSON::getInt(pack, "price"), sale = JSON::getInt(pack, "saleprice");
-        const int price = sale >= 1 ? sale : full;
+        const int price = sale >= 1 ? sale : full, amount = JSON::getInt(pack, "value");
         const auto buy = [=, this] {
             Http::Req::Shop::gold(id, thenReward(Section::Gold, id >= 0 && id <= 2 ? format("GOLD_%d", id + 1) : ""));
         };
         Button2* button =
             sellingCell(sale >= 1 ? "Node/thum_shop_gold_discount.csb" : "Node/thum_shop_gold.csb", [=, this] {
-                offer(localText("Shop_Lang", format("GOLD_PACK_%d", id)),
-                      format("GUI_resource/thum_shop_pack/gold_pop_%d.png", id), Gem, price, buy);
+                Node* popup = offer(localText("Shop_Lang", format("GOLD_PACK_%d", id)),
+                                    format("GUI_resource/thum_shop_pack/gold_pop_%d.png", id), Gem, price, buy);
+                setTextOfChildNode(popup, "Text_num_normal", amount);
             });
         Node* cell = getChild(button, "cell");
         changeSpriteOfChildNode(cell, "gold_pack_1_1", format("GUI_resource/thum_shop_pack/gold_pack_%d.png", place));
         setTextWithUI(cell, "f_Text_GOLD_PACK", "Shop_Lang", format("GOLD_PACK_%d", place));
-        setTextOfChildNode(cell, "nl_Text_how_many", JSON::getInt(pack, "value"));
+        setTextOfChildNode(cell, "nl_Text_how_many", amount);
         setTextOfChildNode(cell, "nl_Text_discount_price", full);
         showReward(cell, "icon_gem_s_3", "nl_Text_price", Gem, price);
         cells.push_back(button);

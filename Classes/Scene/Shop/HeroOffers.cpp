@@ -75,7 +75,7 @@ void ShopScene::drawOffer(int number) {
     Node* cell = getChild(button, "cell");
     if (!cell || !offer.hero) return;
     drawHero(cell, *offer.hero);
-    const bool isFirst = offer.isFirst(), isSold = !isFirst && offer.left == 0;
+    const bool isFirst = offer.isFirst(), isSold = offer.left == 0;
     setTextOfChildNode(cell, "nl_Text_start_num", format("x%d", isFirst ? offer.firstCount : offer.left));
     showReward(cell, "icon_gold_s_2", "Text_upgrage_price_1", isFirst ? UISupport::Gem : UISupport::Gold,
                isFirst ? offer.firstPrice : offer.price);

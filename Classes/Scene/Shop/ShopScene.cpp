@@ -137,7 +137,7 @@ Button2* ShopScene::sellingCell(const std::string& layout, Callback onTap) {
     return button;
 }
 
-void ShopScene::offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy) {
+Node* ShopScene::offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy) {
     Node* popup = showBuyPopup(*this, name, resource, price, {});
     setChildTexture(popup, "rune_1_1", picture);
     // Here the shop would only lead back to itself: the server says what is missing.
@@ -145,6 +145,7 @@ void ShopScene::offer(const std::string& name, const std::string& picture, int r
         closePopup(popup, false, false);
         buy();
     });
+    return popup;
 }
 
 Http::ResponseCallback ShopScene::thenReward(Section section, const std::string& event) {

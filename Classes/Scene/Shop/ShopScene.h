@@ -42,7 +42,7 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     /// Its look is its child "cell".
     Button2* sellingCell(const std::string& layout, Callback onTap);
     /// Asks first.
-    void offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy);
+    Node* offer(const std::string& name, const std::string& picture, int resource, int price, Callback buy);
     Http::ResponseCallback thenReward(Section section, const std::string& event = {});
 
     // --- the sections (GemOffers.cpp, HeroOffers.cpp, AdReward.cpp, RuneBoxes.cpp) ---

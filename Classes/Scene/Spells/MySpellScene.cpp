@@ -132,10 +132,26 @@ class MySpellScene : public MainMenuScene {
 
     void drawPrice(Node* popup, const SpellInfo& spell) {
         setTextWithUI(popup, "Text_BUY", "Common_Lang", "BUY");
-        setTextWithUI(popup, "Text_OPTION_UNLOCK\n", "Hero_common_Lang", "OPTION_UNLOCK");
-        bind(popup, {{"Button_buy", [this, id = spell.spellId] { showBuyPopup(id); }}});
+        setTextWithUI(popup, "Text_BUY_0", "Common_Lang", "BUY");
+        bind(popup, {{"Button_buy", [this, id = spell.spellId] { showBuyByUnlockPopup(id); }},
+                     {"Button_unlock_buy", [this, id = spell.spellId] { showBuyByCashPopup(id); }}});
         checkPrice(*this, popup, {"icon_gold_s_2", "Text_upgrage_price_1", "Button_buy"}, spell.getPriceType(),
                    spell.getPrice());
+        checkPrice(*this, popup, {"icon_gem_s_2", "Text_upgrage_price_2", "Button_unlock_buy"},
+                   spell.getUnlockPriceType(), spell.getUnlockPrice());
+        drawCondition(popup, spell);
+    }
+
+    /// What the account must reach, if anything.
+    static void drawCondition(Node* popup, const SpellInfo& spell) {
+        constexpr int kGauge = 15;
+        setTextWithUI(popup, "Text_OPTION_UNLOCK\n", "Hero_common_Lang", "OPTION_UNLOCK");
+        setTextOfChildNode(popup, "Text_UNLOCK", spell.getOptionDesc());
+        setTextOfChildNode(popup, "nl_Text_count",
+                           format("%d / %d", spell.getOptionValue(), spell.getOptionValueMax()));
+        showGauge(popup, "achievement_guage_bg_1", kGauge, spell.getOptionValue(), spell.getOptionValueMax());
+        for (const char* part : {"Text_OPTION_UNLOCK\n", "Text_UNLOCK", "nl_Text_count", "achievement_guage_bg_1"})
+            setChildVisible(popup, part, spell.getOptionValueMax() > 0);
     }
 
     void showUpgradePopup(int spellId) {
@@ -165,13 +181,19 @@ class MySpellScene : public MainMenuScene {
                       }}});
     }
 
-    void showBuyPopup(int spellId) {
-        const SpellInfo* spell = spellOf(spellId);
-        if (!spell) return;
-        Node* popup = RV::showBuyPopup(
-            *this, spell->getName(), spell->getPriceType(), spell->getPrice(),
-            [this, spellId] { Http::Req::Spell::buyByUnlock(spellId, then([this] { change(createMySpell); })); });
-        setChildTexture(popup, "rune_1_1", spellPicture(spellId));
+    void showBuyByUnlockPopup(int spellId) {
+        if (const SpellInfo* spell = spellOf(spellId))
+            ask(*spell, spell->getPriceType(), spell->getPrice(), Http::Req::Spell::buyByUnlock);
+    }
+    void showBuyByCashPopup(int spellId) {
+        if (const SpellInfo* spell = spellOf(spellId))
+            ask(*spell, spell->getUnlockPriceType(), spell->getUnlockPrice(), Http::Req::Spell::buyByCash);
+    }
+    void ask(const SpellInfo& spell, int resource, int price, const Http::Request<int>& buy) {
+        Node* popup = showBuyPopup(*this, spell.getName(), resource, price, [this, &buy, id = spell.spellId] {
+            buy(id, then([this] { change(createMySpell); }));
+        });
+        setChildTexture(popup, "rune_1_1", spellPicture(spell.spellId));
     }
 
     Node* page_ = nullptr;
