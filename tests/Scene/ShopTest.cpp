@@ -5,6 +5,7 @@
 #include "engine/layout/Layout.h"
 #include "engine/system/Files.h"
 #include "engine/system/Host.h"
+#include "engine/ui/ScrollView.h"
 #include "host/server/Time.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -48,6 +49,11 @@ TEST_F(ShopTest, PopupsCanBeRead) {
             tap(c.second);
         });
     }
+    lookAt("shop_gold", [&] {
+        openShop();
+        dynamic_cast<engine::ScrollView*>(find("ScrollView_1"))->jumpToBottom();
+        tap("thum_shop_gold");
+    });
 }
 
 TEST_F(ShopTest, TheFreeBoxOpensInTheSecondInWhichItsTimeHasCome) {

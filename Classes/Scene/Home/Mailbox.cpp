@@ -111,6 +111,7 @@ void addTo(Haul& haul, const GiftInfo& gift) {
 void tellHaul(MainMenuScene& screen, const Haul& haul) {
     std::string text;
     for (const auto& [name, amount] : haul) text += format("%s +%d\n", name.c_str(), amount);
+    if (!haul.empty()) text += '\n';
     text += localText("Mail_box_Lang", gifts().empty() ? "CONFIRM_GET_ALL_GIFT" : "TAKEN_ONE_BY_ONE");
     screen.showMsgPopup(text, [&screen] {
         if (RewardQueue::hasReward()) screen.goRewardScene([](MainMenuScene& back) { openMailbox(back, true); });
