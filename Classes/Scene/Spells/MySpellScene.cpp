@@ -189,7 +189,7 @@ class MySpellScene : public MainMenuScene {
         if (const SpellInfo* spell = spellOf(spellId))
             ask(*spell, spell->getUnlockPriceType(), spell->getUnlockPrice(), Http::Req::Spell::buyByCash);
     }
-    void ask(const SpellInfo& spell, int resource, int price, const Http::Request<int>& buy) {
+    void ask(const SpellInfo& spell, int resource, int price, const Http::Change<int>& buy) {
         Node* popup = showBuyPopup(*this, spell.getName(), resource, price, [this, &buy, id = spell.spellId] {
             buy(id, then([this] { change(createMySpell); }));
         });
