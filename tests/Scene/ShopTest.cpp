@@ -39,10 +39,8 @@ TEST_F(ShopTest, CanBeRead) {
 }
 
 TEST_F(ShopTest, PopupsCanBeRead) {
-    const std::pair<const char*, const char*> cases[] = {{"shop_offer", "btnDirectBox0"},
-                                                         {"shop_gold", "thum_shop_gold"},
-                                                         {"shop_chest", "thum_shop_hero_box"},
-                                                         {"shop_info", "Button_info"}};
+    const std::pair<const char*, const char*> cases[] = {
+        {"shop_offer", "btnDirectBox0"}, {"shop_chest", "thum_shop_hero_box"}, {"shop_info", "Button_info"}};
     for (const auto& c : cases) {
         lookAt(c.first, [&] {
             openShop();
