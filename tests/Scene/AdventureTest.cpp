@@ -117,11 +117,11 @@ TEST_F(Adventure, AStageIsWonItsRewardTakenAndTheNextOneOffered) {
     tapAt({320, 568});
     EXPECT_EQ(text("Text_STAGE_NUM"), "Stage 2");
     tapAt(next);  // once too often
-    EXPECT_EQ(user().getHeart(), 4);
+    EXPECT_EQ(user().getHeart(), 5) << "a victory gives its heart back";
     expectInStep();
     tap("Button_start");
     EXPECT_EQ(stage().stageId, 2);
-    EXPECT_EQ(user().getHeart(), 3);
+    EXPECT_EQ(user().getHeart(), 4);
 }
 
 TEST_F(Adventure, WhoLeavesWhileTheScoreIsCountedHasWonAllTheSame) {
