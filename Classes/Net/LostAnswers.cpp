@@ -24,6 +24,10 @@ std::string sessionKey() {
     return Settings::main().getText("SESSIONKEY");
 }
 
+std::string userKey() {
+    return Settings::main().getText("USERKEY");
+}
+
 void transmit(const Order& order, const std::string& key, const std::function<void(const Answer&)>& done) {
     send(kGamePath + order.operation, makePostData(order.fields, true), key, done);
 }
@@ -102,8 +106,8 @@ void LostAnswers::sendResultAgain(const ResponseCallback& done) {
 }
 
 void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
-    transmit(sent.order, sent.key, [=, session = sessionKey()](const Answer& answer) {
-        getInstance()->remember(sent, answer);
+    transmit(sent.order, sent.key, [=, session = sessionKey(), account = userKey()](const Answer& answer) {
+        if (account == userKey()) getInstance()->remember(sent, answer);
         // That a session has ended is told once, whatever was asked for in it.
         if (answer.code != kSessionEnded || session == sessionKey()) take(answer, sent.order.folds);
         if (done) done(answer.code, answer.reply);

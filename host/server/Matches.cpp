@@ -250,6 +250,7 @@ void Matches::begin(Match match) {
     match.red->start = startMessage("red", match.seed, match.blue->data, false);
     for (const PlayerPtr& player : {match.blue, match.red}) {
         player->step = Step::Loading;
+        player->heard = Clock::now();  // whoever waits for an opponent has nothing to say
         send(*player, "battleStart", player->start);
     }
     matches_.push_back(std::move(match));

@@ -44,7 +44,7 @@ struct LostAnswer : OnlineTest {
 
     const int gold = user().gold, price = 1500;
     std::atomic<bool> losesAnswers = false, isDown = false;
-    std::atomic<const char*> broken = "none";  // an operation that never answers
+    std::atomic<const char*> broken = "none";   // an operation that never answers
     std::atomic<int> requests = 0;
     Door door{[this](const httplib::Request& request, httplib::Response& response) {
         ++requests;
@@ -144,6 +144,18 @@ TEST_F(LostAnswer, KeepsNoResultFromArriving) {
             EXPECT_EQ(count(Req::Shop::list), 1);
         }
     }
+}
+
+TEST_F(LostAnswer, IsNothingToAnotherAccount) {
+    ASSERT_EQ(ask(Req::Adventure::begin, 1), 0);
+    isDown = true;
+    bool isAnswered = false;
+    Req::Adventure::clear(1, 2, 700, [&](int, const rapidjson::Value&) { isAnswered = true; });
+    engine::Settings::main().set("USERKEY", "another");
+    RV::Http::LostAnswers::forget();
+    letPassUntil([&] { return isAnswered; });
+    isDown = false;
+    EXPECT_EQ(count(Req::Shop::list), 1);
 }
 
 TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {

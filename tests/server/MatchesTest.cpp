@@ -282,6 +282,19 @@ TEST_F(Matches, AnInvitationOutlivesAShortBreak) {
     host->hear("battleStart");
 }
 
+TEST_F(Matches, AnInvitationMayWaitForLong) {
+    startServer({.lost = 60, .silent = 0.5});
+    const auto host = link("Bo"), guest = link("Ida");
+    host->say("makeFriendlyMatch", party("Bo"));
+    Json joining = party("Ida");
+    joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
+    std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    guest->say("joinFriendlyMatch", joining);
+    for (const auto* player : {&host, &guest}) (*player)->hear("battleStart");
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));  // while it loads
+    enter(host, guest);
+}
+
 TEST_F(Matches, TwoWhoJoinEachOtherPlayOneBattle) {
     const std::array players{link("Bo"), link("Ida")};
     std::array joining{party("Bo"), party("Ida")};
