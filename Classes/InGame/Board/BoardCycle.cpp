@@ -43,7 +43,9 @@ void Board::hold(Act act, ActOwner& owner) {
 }
 
 Act Board::endOfHeld() {
-    while (held_.use_count() > 1) co_await nextTick();
+    // A coroutine that keeps nothing of its own crashes clang 14 here.
+    const std::weak_ptr<char> mark = held_;
+    while (mark.use_count() > 1) co_await nextTick();
 }
 
 // --- the cycle ---
