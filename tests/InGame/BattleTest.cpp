@@ -178,7 +178,7 @@ BattleTest::Referee& BattleTest::layOut(Gravity gravity) {
         }
     }
     board.orientation = gravity;
-    board.await(Board::Play::Pick, BlockController::User);
+    board.waitFor(Board::Play::Pick, BlockController::User);
     board.logic = std::make_unique<Referee>(board);
     return static_cast<Referee&>(*board.logic);
 }

@@ -83,12 +83,12 @@ TEST_F(BattleTimerTest, WarnsOnceAndGivesUpTheTurn) {
 }
 
 TEST_F(BattleTimerTest, AnActionThatHasBegunMayEnd) {
-    board.await(Board::Play::Action);
+    board.waitFor(Board::Play::Action);
     start(1);
     battle.pass(3);
     EXPECT_EQ(board.timer.left, 0);
     EXPECT_EQ(timeOvers(), 0);
-    board.await(Board::Play::Aim);
+    board.waitFor(Board::Play::Aim);
     battle.pass(1);
     EXPECT_EQ(timeOvers(), 1);
 }

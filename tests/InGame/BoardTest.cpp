@@ -73,7 +73,7 @@ TEST(Board, IsMadeAnewOverTheOldOne) {
     const Weak<BlockBase> block = battle.at(0);
     board.skillQueue = board.triggerGimmicks = {block};
     board.path = board.hiddenBlockList = {battle.cell(0)};
-    board.await(Board::Play::Action);
+    board.waitFor(Board::Play::Action);
     board.orientation = Gravity::Left;
     board.realign();
 

@@ -71,7 +71,7 @@ TEST(ChainInput, OnlyWhoMayActIsTakenUp) {
          [](BattleTest& battle) {
              battle.at(0)->setAddOn(BlockBase::create(nullptr, BlockCategory::Gimmick, kChain));
          }},
-        {"input is frozen", [](BattleTest& battle) { battle.board.await(Board::Play::Closed); }},
+        {"input is frozen", [](BattleTest& battle) { battle.board.waitFor(Board::Play::Closed); }},
         {"the others' turn", [](BattleTest&) { teams().currentTeamId = 2; }},
         {"between two rounds", [](BattleTest&) { teams().currentTeamId = 3; }},
     };

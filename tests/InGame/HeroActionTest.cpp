@@ -37,7 +37,7 @@ TEST(HeroSkill, NothingToAimAtCostsNothing) {
     BattleTest battle("H r", {.letters = {{'H', {.type = 2, .id = 2, .team = 1, .controlType = 1}}}});
     BlockChar& archer = heroAt(battle, 0);
     archer.state = BlockState::AimAttack;
-    battle.board.await(Board::Play::Aim);
+    battle.board.waitFor(Board::Play::Aim);
     archer.spGauge = archer.skillCost;
     struct NeedsTarget : Skill {
         using Skill::Skill;

@@ -21,7 +21,7 @@ struct Linked {
     /// The other player has the turn.
     void listen() {
         teams().playerTeamId = 2;
-        battle.board.await(Board::Play::Pick, BlockController::Other);
+        battle.board.waitFor(Board::Play::Pick, BlockController::Other);
     }
     void pass(float seconds) {
         for (float passed = 0; passed < seconds; passed += 0.1f) {
@@ -162,7 +162,7 @@ TEST_F(TurnsTest, WhatGotLostIsAskedForAndSentAgain) {
     server.raw("disconnect");
     link.battleTimeOver();
     EXPECT_FALSE(link.mayGoOn());
-    battle.board.await(Board::Play::Link);
+    battle.board.waitFor(Board::Play::Link);
     server.raw("connect");
     server.tell("auth");
     EXPECT_EQ(rates.back(), -1) << "the action that was not offered comes now";
@@ -217,7 +217,7 @@ TEST(BattleEvents, AConnectionThatComesBackResumesTheTurnOnce) {
         Linked here("H r E b");
         here.server.isUp = false;
         EXPECT_FALSE(here.link.mayGoOn());
-        here.battle.board.await(Board::Play::Link);
+        here.battle.board.waitFor(Board::Play::Link);
         if (isSettling) here.battle.board.giveUpAction();
         here.battle.pass(0.1f);
         here.server.raw("connect");

@@ -37,7 +37,7 @@ std::vector<Hit> hitsOn(const Cells& cells) {
 // --- from its start to its end ---
 
 void Action::runAct(BoardCell* target) {
-    board().await(Board::Play::Action);
+    board().waitFor(Board::Play::Action);
     board().run(perform(shared_from_this(), target), kAction);
 }
 

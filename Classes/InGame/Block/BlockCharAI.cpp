@@ -70,7 +70,7 @@ BoardCell* drawNeighbour(const BoardCell& centre, Wanted isWanted) {
 
 void BlockChar::attackForAI() {
     currentBoard()->takeUp(*this);
-    currentBoard()->await(Board::Play::Action, controller);
+    currentBoard()->waitFor(Board::Play::Action, controller);
     if (!findWayTo(inOrderOfMove(teams().getPossibleTargetUnitOfOtherTeam(team)))) wander();
     if (pathBlocks.empty()) return currentBoard()->realign();
     showPath();

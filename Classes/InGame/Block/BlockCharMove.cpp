@@ -92,7 +92,7 @@ void BlockChar::showFingerCircle() {
 // --- along a chain ---
 
 void BlockChar::showPath() {
-    currentBoard()->await(Board::Play::Action);
+    currentBoard()->waitFor(Board::Play::Action);
     currentBoard()->run(walkPath({pathBlocks.begin(), pathBlocks.end()}));
 }
 
@@ -132,7 +132,7 @@ bool BlockChar::finishChain() {
 
 void BlockChar::move(BoardCell* cell) {
     Board& board = *cell->board;
-    board.await(Board::Play::Action);
+    board.waitFor(Board::Play::Action);
     addLeagueStat(BattleStat::Blocks, static_cast<int>(board.path.size()) + 1);
     setState(BlockState::Walking);
     if (statusPanel) statusPanel->showSkillAvailable();

@@ -109,7 +109,7 @@ std::vector<Offer> Skill::getOffers(BoardCell* from) const {
 
 void Skill::showAttackArea() {
     owner->setState(aimState());
-    board().await(Board::Play::Aim, owner->controller);
+    board().waitFor(Board::Play::Aim, owner->controller);
     board().comboCount = 0;
     const std::vector<Offer> offers = getOffers(here());
     // Only their own device knows what the other player's hero does next, even if it has nobody to strike.

@@ -95,7 +95,7 @@ void Board::runOutOfTime() {
     if (isOurs && play_ == Play::Action) return;
     stopBattleTimer();
     if (!isOurs || (play_ != Play::Aim && teams().getPlayerTeamInfo()->getAttackTimes() == 0)) return;
-    await(Play::Between);
+    waitFor(Play::Between);
     run(after(0.1f, [this] {
         battleLink().battleTimeOver();
         logic->timeOver();

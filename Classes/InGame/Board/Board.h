@@ -99,12 +99,12 @@ class Board : public ActOwner {
     };
     /// The one way from one to the next. The buttons of the top bar, the portraits and the way for the other player's
     /// steps follow.
-    void await(Play next, BlockController mover);
+    void waitFor(Play next, BlockController mover);
     /// Of the same one.
-    void await(Play next) { await(next, mover_); }
+    void waitFor(Play next) { waitFor(next, mover_); }
     Play play() const { return play_; }
     /// Whether the next step is this one's.
-    bool awaits(BlockController mover) const;
+    bool waitsFor(BlockController mover) const;
     /// The hero in play, from its pick to the end of its cycle.
     BlockBase* actingUnit() const { return actingUnit_; }
     void takeUp(BlockBase& hero);

@@ -51,7 +51,7 @@ Act Board::endOfHeld() {
 // --- the cycle ---
 
 void Board::realign() {
-    await(Play::Action);
+    waitFor(Play::Action);
     randomRespawnList.insert(randomRespawnList.begin(), homeless.begin(), homeless.end());
     homeless.clear();
     run(settle(), kCycle);
@@ -240,7 +240,7 @@ void Board::close() {
     shuffles_ = 0;
     reorderUnitLayer();
     AODInfo::checkAODState();
-    await(Play::Between);
+    waitFor(Play::Between);
     hideBgBlack();
     stage().units.clearReleaseBlocks();
     if (logic->checkDefeat() || logic->checkSubject()) return;

@@ -12,13 +12,13 @@
 namespace RV {
 
 /// An action may settle behind the result: it opens nothing again.
-void Board::await(Play next, BlockController mover) {
+void Board::waitFor(Play next, BlockController mover) {
     play_ = logic && logic->ended ? Play::Closed : next;
     mover_ = mover;
     showWhoseMove();
 }
 
-bool Board::awaits(BlockController mover) const {
+bool Board::waitsFor(BlockController mover) const {
     return mover == mover_ && (play_ == Play::Pick || play_ == Play::Aim);
 }
 
@@ -38,7 +38,7 @@ void Board::showWhoseMove() {
     const bool takesItems = play_ == Play::Pick && logic && logic->takesItems() && !stage().itemHero;
     play_ == Play::Closed ? stage().disablePauseBtn() : stage().enablePauseBtn();
     takesItems ? stage().enableItemBtn() : stage().disableItemBtn();
-    awaits(BlockController::Other) ? battleLink().startPop() : battleLink().pausePop();
+    waitsFor(BlockController::Other) ? battleLink().startPop() : battleLink().pausePop();
     for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
         if (!unit->statusPanel) continue;
         isCovered(*unit) ? unit->statusPanel->thumShadowDisable() : unit->statusPanel->thumShadowEnable();

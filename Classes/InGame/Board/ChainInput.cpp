@@ -61,7 +61,7 @@ Units ChainInput::pickable() const {
 // --- a touch ---
 
 bool ChainInput::isOpen() const {
-    return board_.awaits(BlockController::User) && teams().isPlayerTurnNow();
+    return board_.waitsFor(BlockController::User) && teams().isPlayerTurnNow();
 }
 
 bool ChainInput::began(Vec2 point) {

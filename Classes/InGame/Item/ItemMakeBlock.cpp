@@ -35,7 +35,7 @@ void ItemMakeHero::welcome(BlockBase& hero) {
     for (BlockBase* unit : side.units) unit->addToLayer();
     hero.showSelectBox();
     stage().itemHero = &hero;
-    currentBoard()->await(Board::Play::Pick, BlockController::User);
+    currentBoard()->waitFor(Board::Play::Pick, BlockController::User);
 }
 
 }  // namespace RV

@@ -15,7 +15,7 @@ void ItemSkillGauge::use() {
     setTextWithUI(prompt_, "Text_GET_MESSAGE", "Ingame_Lang", "SPELL_OBJECT_CHOOSE");
 
     // Whoever set out now would still be on the way when the choice ends.
-    if (board.play() == Board::Play::Pick) board.await(Board::Play::Action);
+    if (board.play() == Board::Play::Pick) board.waitFor(Board::Play::Action);
     if (board.actingUnit()) board.actingUnit()->hideAttackBox();
     buttons_ = board.layer(Layer::Fx)->add(make());
     for (BlockBase* unit : teams().getPlayerTeamUnits()) {

@@ -34,7 +34,7 @@ void Battle4Logic::teamBegin() {
 
 bool Battle4Logic::mayAct(const TeamInfo& side) {
     if (!battleLink().mayGoOn()) {
-        board.await(Board::Play::Link);
+        board.waitFor(Board::Play::Link);
         return false;
     }
     if (battleLink().isLostOpponent() && checkSubject()) return false;

@@ -81,7 +81,7 @@ std::unique_ptr<GameLogic> GameLogic::create(StageMode mode, Board& board) {
 }
 
 void GameLogic::gameBegin() {
-    board.await(Board::Play::Closed);
+    board.waitFor(Board::Play::Closed);
     teams().iterateAllUnit([](BlockBase* unit) {
         if (unit->enabled) unit->doPassivOnGameBegin();
     });
@@ -183,7 +183,7 @@ Act GameLogic::tick(std::vector<std::weak_ptr<Record>> records) {
 // --- the side in turn acts ---
 
 void GameLogic::teamAttackReady() {
-    board.await(Board::Play::Between);
+    board.waitFor(Board::Play::Between);
     teams().iterateAllUnit([](BlockBase* unit) {
         if (unit->isHero()) unit->showEffectIcons();
     });
@@ -200,13 +200,13 @@ void GameLogic::refill() {
 bool GameLogic::offer(const TeamInfo& side) {
     const Units heroes = actors(side, BlockController::User);
     if (heroes.empty()) return false;
-    board.await(Board::Play::Pick, BlockController::User);
+    board.waitFor(Board::Play::Pick, BlockController::User);
     for (BlockBase* hero : heroes) hero->showSelectBox();
     return true;
 }
 
 void GameLogic::playForAI(BlockBase* unit, float look, float hold) {
-    board.await(Board::Play::Action, BlockController::AI);
+    board.waitFor(Board::Play::Action, BlockController::AI);
     run(think(unit, look, hold), kTurn);
 }
 
@@ -234,7 +234,7 @@ void GameLogic::teamAttackDone() {
 
 void GameLogic::passTurn() {
     constexpr float kPause = 0.5f;
-    board.await(Board::Play::Between);
+    board.waitFor(Board::Play::Between);
     teams().getCurrentTeamInfo()->comboOffAllUnit();
     board.comboCount = 0;
     teams().increaseCurrentTeamTurnSkillGauge();
@@ -255,7 +255,7 @@ bool GameLogic::isBetweenActions() const {
 
 void GameLogic::end() {
     ended = true;
-    board.await(Board::Play::Closed);
+    board.waitFor(Board::Play::Closed);
     stopActs();
 }
 

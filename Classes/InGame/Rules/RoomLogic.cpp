@@ -21,7 +21,7 @@ void RoomLogic::gameBegin() {
 
 void RoomLogic::teamBegin() {
     GameLogic::teamBegin();
-    board.await(Board::Play::Closed);
+    board.waitFor(Board::Play::Closed);
 }
 
 void RoomLogic::teamAttackReady() {

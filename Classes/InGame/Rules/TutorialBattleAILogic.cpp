@@ -19,7 +19,7 @@ void TutorialBattleAILogic::begin() {
 
 void TutorialBattleAILogic::teamBegin() {
     VersusLogic::teamBegin();
-    board.await(Board::Play::Closed);
+    board.waitFor(Board::Play::Closed);
 }
 
 int TutorialBattleAILogic::spawnSubHero() {

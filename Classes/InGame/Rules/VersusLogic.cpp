@@ -110,7 +110,7 @@ bool VersusLogic::castsSpellNow(const TeamInfo& side) const {
 }
 
 void VersusLogic::awaitOther() {
-    board.await(Board::Play::Pick, BlockController::Other);
+    board.waitFor(Board::Play::Pick, BlockController::Other);
 }
 
 BlockBase* VersusLogic::drawActor(Units& heroes) {

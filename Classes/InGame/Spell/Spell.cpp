@@ -38,7 +38,7 @@ bool Spell::castSpellForOther(BoardCell* cell) {
 void Spell::castSpellForAI() {
     announce();
     if (!needsTarget()) return cast(nullptr);
-    board().await(Board::Play::Action);
+    board().waitFor(Board::Play::Action);
     board().run(chooseForAI(), kAction);
 }
 

@@ -129,7 +129,7 @@ Act Stage::changeRoom(Room& from, Room& to) {
     placeHeroes(to);
     co_await wait(1);
 
-    to.board.await(Board::Play::Between);
+    to.board.waitFor(Board::Play::Between);
     battleView().showScript(to.popupId);
 }
 

@@ -76,7 +76,7 @@ void drawTopUIAdventure(Node& layer, const Room& room, Callback onExit, Callback
     setCallbackOfUIButton(bar, "Button_add_item", std::move(onItems));
     setLabels(bar, "Common_Lang", {{"f_Text_ITEM", "ITEM"}});
     for (const char* part : {"Button_add_item", "f_Text_ITEM"}) setChildVisible(bar, part, isLoggedIn());
-    currentBoard()->await(Board::Play::Closed);
+    currentBoard()->waitFor(Board::Play::Closed);
     setTextOfChildNode(bar, "nl_Text_room_num", format("%d/%d", room.index, stage().getRoomCount()));
     setTextOfChildNode(bar, "nl_Text_turn_num", stage().turnCount);
     hasBoss ? drawBossGauge(bar, room) : drawMission(bar, room.mission);

@@ -61,7 +61,7 @@ TEST(Item, AHeroComesForOneActionBeforeAllOthers) {
         if (hero && !hero->attackBoxMarkers.empty()) hero->skillSelectTarget(hero->attackBoxMarkers.front().cell);
         battle.settle();
         EXPECT_FALSE(hero || stage().itemHero);
-        battle.board.await(Board::Play::Pick);
+        battle.board.waitFor(Board::Play::Pick);
         EXPECT_TRUE(ChainInput(battle.board).began(teams().getPlayerTeamUnits().front()->node->position));
     }
 }
@@ -90,7 +90,7 @@ TEST(Item, AFullGaugeLetsTheBattleGoOn) {
             ASSERT_EQ(hero.state, BlockState::AimAttack);
         }
         const auto item = std::make_shared<ItemSkillGauge>();
-        if (!isAiming) battle.board.await(Board::Play::Pick);
+        if (!isAiming) battle.board.waitFor(Board::Play::Pick);
         item->use();
         if (!isAiming)
             EXPECT_FALSE(ChainInput(battle.board).began(battle.cell(0)->position)) << "the choice comes first";

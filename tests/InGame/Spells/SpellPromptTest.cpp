@@ -44,7 +44,7 @@ TEST(SpellPrompt, ATapBesideTakesTheSpellBack) {
         play.tap(play.target());
         EXPECT_TRUE(play.side.spellUsed);
         play.settle();
-        play.board.await(Board::Play::Pick);
+        play.board.waitFor(Board::Play::Pick);
         play.tap(play.kButton);
         EXPECT_FALSE(play.isOpen()) << "there is one a battle";
     }
@@ -54,7 +54,7 @@ TEST(SpellPrompt, ASpellThatCameTooLateIsNotLost) {
     for (const int id : {1, 5}) {
         SpellPrompt play(id);
         play.tap(play.kButton);
-        play.board.await(Board::Play::Closed);  // time has run out
+        play.board.waitFor(Board::Play::Closed);  // time has run out
         play.tap(play.target());
         EXPECT_FALSE(play.side.spellUsed);
     }
@@ -62,9 +62,9 @@ TEST(SpellPrompt, ASpellThatCameTooLateIsNotLost) {
 
 TEST(SpellPrompt, ItOpensOnlyForWhoeverMayCast) {
     SpellPrompt play(5);
-    play.board.await(Board::Play::Aim);
+    play.board.waitFor(Board::Play::Aim);
     play.tap(play.kButton);
-    play.board.await(Board::Play::Pick);
+    play.board.waitFor(Board::Play::Pick);
     teams().currentTeamId = 2;
     play.tap(play.kButton);
     EXPECT_FALSE(play.isOpen());

@@ -163,10 +163,10 @@ TEST(Spell, ThePlayerCastsOnceAndAtTheRightMoment) {
         BoardCell* target = play.spell().needsTarget() ? play.cell(2) : nullptr;
         const auto cast = [&] { play.spell().castSpell(target); };
         for (const Board::Play moment : {Board::Play::Closed, Board::Play::Aim, Board::Play::Action}) {
-            play.board.await(moment);
+            play.board.waitFor(moment);
             cast();
         }
-        play.board.await(Board::Play::Pick);
+        play.board.waitFor(Board::Play::Pick);
         teams().currentTeamId = 2;
         cast();
         EXPECT_FALSE(play.side.spellUsed);
@@ -174,7 +174,7 @@ TEST(Spell, ThePlayerCastsOnceAndAtTheRightMoment) {
         cast();
         cast();
         play.settle();
-        play.board.await(Board::Play::Pick);
+        play.board.waitFor(Board::Play::Pick);
         cast();
         EXPECT_THAT(heard.casts, ElementsAre(target));
     }

@@ -92,7 +92,7 @@ void SkillNamuSkill::decide(Friend choice) {
 
 /// Time may run out while nobody chooses. Without a menu to choose from, Jake comes.
 Act SkillNamuSkill::ask() {
-    board().await(Board::Play::Aim, owner->controller);
+    board().waitFor(Board::Play::Aim, owner->controller);
     playFx("SE/cha_035_skill_voice.mp3");
     playThenIdle("sk");
     const Weak<Node> layer = board().sceneNodes.popup;
@@ -108,7 +108,7 @@ Act SkillNamuSkill::ask() {
         layer->removeChildren();
         EffectCS::once(kArt, "cha_035_sk_gui_end", layer, menuPlace(layer));
     }
-    board().await(Board::Play::Action);
+    board().waitFor(Board::Play::Action);
 }
 
 /// Above her, and inside the screen.
