@@ -11,12 +11,13 @@ namespace RV::UISupport {
 
 bool checkResLimit(Node* parent, const std::vector<std::string>& kinds) {
     const UserInfo& user = *UserInfo::getInstance();
+    const ShopLimits& most = *ShopLimits::getInstance();
     const struct {
         const char *kind, *error;
         bool isFull;
-    } limits[] = {{"gold", "111", user.gold > ShopLimits::gold},
-                  {"gem", "109", user.cash > ShopLimits::gem},
-                  {"rune", "800", std::ssize(RuneList::getInstance()->runes) >= ShopLimits::rune}};
+    } limits[] = {{"gold", "111", user.gold > most.gold},
+                  {"gem", "109", user.cash > most.gem},
+                  {"rune", "800", std::ssize(RuneList::getInstance()->runes) >= most.rune}};
     for (const auto& limit : limits) {
         if (!limit.isFull || std::find(kinds.begin(), kinds.end(), limit.kind) == kinds.end()) continue;
         showErrorPopup(parent, limit.error);

@@ -4,13 +4,14 @@
 #include <vector>
 
 #include "Classes/Util/Engine.h"
+#include "Classes/Util/Singleton.h"
 #include "engine/scene/Node.h"
 
 namespace RV {
 
 /// The most that an account may hold, until the server says otherwise.
-struct ShopLimits {
-    static inline int gold = 9990000, gem = 990000, rune = 200;
+struct ShopLimits : Singleton<ShopLimits> {
+    int gold = 9990000, gem = 990000, rune = 200;
 };
 
 namespace UISupport {

@@ -69,8 +69,9 @@ void getInfo(const JSON::Value& reply) {
     UserInfo::getInstance()->setData(reply);
     UserInfo::getInstance()->isLoggedIn = true;
     if (JSON::find(reply, "tmOffset")) TimeFormat::setServerTime(JSON::getInt(reply, "tmOffset"));
-    Fields::keep(reply)("heartPrice", Prices::getInstance()->heart)("goldLimit", ShopLimits::gold)(
-        "gemLimit", ShopLimits::gem)("runeLimit", ShopLimits::rune);
+    ShopLimits& limits = *ShopLimits::getInstance();
+    Fields::keep(reply)("heartPrice", Prices::getInstance()->heart)("goldLimit", limits.gold)("gemLimit", limits.gem)(
+        "runeLimit", limits.rune);
 }
 
 void showProfile(const JSON::Value& user) {

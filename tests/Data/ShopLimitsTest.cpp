@@ -19,10 +19,11 @@ TEST_F(LimitKit, GoldMayReachItsLimitAndRunesMayNot) {
                  {1, 1, {"gold", "rune"}, false},
                  {1, 1, {"gem", "rune"}, true},
                  {0, 0, {"gold", "rune"}, false}};
+    const ShopLimits& most = *ShopLimits::getInstance();
     for (const auto& [goldAbove, runesBelow, kinds, fits] : cases) {
-        UserInfo::getInstance()->gold = ShopLimits::gold + goldAbove;
-        UserInfo::getInstance()->cash = ShopLimits::gem;
-        RuneList::getInstance()->runes.resize(static_cast<size_t>(ShopLimits::rune - runesBelow));
+        UserInfo::getInstance()->gold = most.gold + goldAbove;
+        UserInfo::getInstance()->cash = most.gem;
+        RuneList::getInstance()->runes.resize(static_cast<size_t>(most.rune - runesBelow));
         scene->removeChildren();
         EXPECT_EQ(UISupport::checkResLimit(scene, kinds), fits) << goldAbove << ' ' << runesBelow;
         EXPECT_EQ(scene->children().empty(), fits) << "an error popup tells why";

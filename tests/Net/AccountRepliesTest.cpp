@@ -32,8 +32,8 @@ TEST_F(AccountRepliesTest, TheNicknameMeansThatThereIsAnAccount) {
     reply("{}", Req::Account::changeNick, std::string("Bob"));
     reply("", Req::Account::getInfo);
     EXPECT_EQ(account.nick, "Ann");
-    EXPECT_EQ(std::exchange(ShopLimits::gold, 9990000), 77);
-    EXPECT_EQ(ShopLimits::gem, 990000);
+    EXPECT_EQ(ShopLimits::getInstance()->gold, 77);
+    EXPECT_EQ(ShopLimits::getInstance()->gem, 990000);
 }
 
 TEST_F(AccountRepliesTest, AProfileHasNothingOfTheOneBefore) {

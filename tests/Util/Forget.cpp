@@ -2,7 +2,6 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Data/RewardQueue.h"
-#include "Classes/Data/ShopLimits.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Menu/BackStack.h"
