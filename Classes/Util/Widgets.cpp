@@ -32,7 +32,9 @@ std::string getChildStr(Node* node, const Path& path) {
 }
 
 void fit(Node* node, float width, float maxWidth, bool margin) {
-    if (width <= maxWidth) return;
+    const auto* label = dynamic_cast<const Label*>(node);
+    const bool fitsItself = label && label->style().room != Size{};
+    if (fitsItself || width <= maxWidth) return;
     const float scale = (maxWidth - (margin ? 20 : 0)) / width;
     node->scale = {scale, scale};
 }
