@@ -51,11 +51,14 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     const Size box = textSize(text, style);
     const Vec2 shift = style.shadow ? style.shadow->offset * density : Vec2{};
     const int outline = style.outline ? std::max(1, pixels(style.outline->width, density)) : 0;
-    const int width = pixels(box.width, density), size = pixels(style.size, density);
+    const int size = pixels(style.size, density);
     const int margin =
         1 + outline + overhang(size) + static_cast<int>(std::ceil(std::max(std::abs(shift.x), std::abs(shift.y))));
     const Font font = Font::find(style.font, size), fat = Font::find(style.font, size, outline);
     const std::vector<std::string> lines = linesOf(text, style);
+    // Letters come in whole pixels, so that a line may be a little wider than its box.
+    int width = pixels(box.width, density);
+    for (const std::string& line : lines) width = std::max(width, font.width(line));
 
     Picture picture = clearPicture(width + 2 * margin, font.lineHeight() * static_cast<int>(lines.size()) + 2 * margin,
                                    style.outline ? style.outline->color : style.color);

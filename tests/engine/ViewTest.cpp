@@ -231,6 +231,13 @@ TEST(Label, DrawsKoreanLettersOutlinesAndShadows) {
     EXPECT_EQ(colours, "grgb");
 }
 
+TEST(Label, LettersThatGrowToWholePixelsAreNotCutOff) {
+    const Picture& drawn = drawText("HHHHHHHHHHHHHHHHHHHHHHHHHHHHHHHH", {.size = 22}, 1.3f)->picture;
+    int inked = 0;
+    for (int y = 1; y <= drawn.height; ++y) inked += drawn.rgba[static_cast<size_t>(y * drawn.width) * 4 - 1] > 0;
+    EXPECT_EQ(inked, 0);
+}
+
 /// Pictures in a folder of their own, as far as the tests need them.
 struct TexturesTest : testing::Test {
     TexturesTest() {
