@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "Classes/Data/UserInfo.h"
+#include "Classes/Data/Parties.h"
 
 namespace RV {
 
@@ -15,12 +15,7 @@ void HeroInfoList::updateRotation(const JSON::Value& value) {
     for (int n = 1; n <= 4; ++n) {
         if (HeroInfo* hero = get(JSON::getInt(value, format("hero_%d", n)))) hero->inRotation = true;
     }
-    for (int party = 1; party <= UserInfo::kPartyCount; ++party) {
-        for (int slot = 1; slot <= UserInfo::kPartySlots; ++slot) {
-            const HeroInfo* hero = get(UserInfo::getPartySlot(party, slot));
-            if (hero && !hero->owned && !hero->inRotation) UserInfo::setPartySlot(party, slot, 0);
-        }
-    }
+    tidyParties();
 }
 
 }  // namespace RV

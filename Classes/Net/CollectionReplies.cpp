@@ -5,6 +5,7 @@
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Replies.h"
+#include "Classes/Util/Lists.h"
 
 namespace RV::Http::Res {
 
@@ -31,7 +32,14 @@ SpellInfo* spellOf(const JSON::Value& value) {
 }  // namespace
 
 void Heroes::getList(const JSON::Value& heroes) {
-    readArray(heroes, HeroInfoList::getInstance()->heroes);
+    HeroInfoList& list = *HeroInfoList::getInstance();
+    // Who is free this week, another reply says.
+    std::vector<int> ofWeek;
+    for (const HeroInfo& hero : list.heroes) {
+        if (hero.inRotation) ofWeek.push_back(hero.heroId);
+    }
+    readArray(heroes, list.heroes);
+    for (HeroInfo& hero : list.heroes) hero.inRotation = contains(ofWeek, hero.heroId);
 }
 
 void Heroes::gain(const JSON::Value& value) {

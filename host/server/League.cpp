@@ -10,11 +10,13 @@ namespace server {
 
 namespace {
 
-/// The heroes of the week, which everybody may play.
+/// The heroes of the week, which everybody may play. The first ones everybody has.
 Json rotation() {
+    constexpr int kCount = 4, kOwned = 4;
     Json heroes;
-    const int count = static_cast<int>(rows("Hero").size());
-    for (int i = 0; i < 4; ++i) heroes["hero_" + std::to_string(i + 1)] = (periodsOf(kWeek) * 4 + i) % count + 1;
+    const long others = std::ssize(rows("Hero")) - kOwned;
+    for (int i = 0; i < kCount; ++i)
+        heroes["hero_" + std::to_string(i + 1)] = (periodsOf(kWeek) * kCount + i) % others + kOwned + 1;
     return heroes;
 }
 

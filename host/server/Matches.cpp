@@ -200,7 +200,7 @@ void Matches::search(const PlayerPtr& player, const std::string& text) {
 }
 
 void Matches::findOpponent(const PlayerPtr& player) {
-    player->searchedSince = Clock::now();
+    player->waitingSince = Clock::now();
     const auto other = std::ranges::find_if(players_, [&](const auto& entry) {
         const Player& other = *entry.second;
         return other.step == Step::Searching && !other.peer.empty() && other.id != player->id &&
@@ -224,6 +224,7 @@ void Matches::tellKey(const Player& player) {
 
 void Matches::nameInvitation(const PlayerPtr& player, const std::string&) {
     player->isAnnounced = true;
+    player->waitingSince = Clock::now();
 }
 
 void Matches::takeBackInvitation(Player& player) {
@@ -257,9 +258,15 @@ void Matches::begin(Match match) {
 }
 
 void Matches::beginAgainstResident(const PlayerPtr& player) {
+    const bool isFriendly = player->step == Step::Inviting;
     Json resident;
-    store_.change([&](Json& world) { resident = residentFor(world, player->data); });
-    matches_.push_back({player, nullptr, newSeed()});
+    store_.change([&](Json& world) {
+        resident = residentFor(world, player->data, isFriendly);
+        if (isFriendly && !resident.is_null()) endInvitation(world, player->id, true);
+    });
+    player->waitingSince = Clock::now();
+    if (resident.is_null()) return;
+    matches_.push_back({player, nullptr, newSeed(), isFriendly});
     player->start = startMessage("blue", matches_.back().seed, resident, true);
     player->step = Step::Loading;
     send(*player, "battleStart", player->start);
@@ -417,8 +424,10 @@ void Matches::dismiss(const PlayerPtr& player) {
 
 void Matches::lookAfter(const PlayerPtr& player) {
     const bool isThere = !player->peer.empty();
-    if (player->step == Step::Searching) {
-        if (isThere && hasPassed(player->searchedSince, patience_.alone)) beginAgainstResident(player);
+    const bool isInviting = player->step == Step::Inviting && player->isAnnounced;
+    if (player->step == Step::Searching || (isThere && isInviting)) {
+        const double patience = isInviting ? patience_.member : patience_.alone;
+        if (isThere && hasPassed(player->waitingSince, patience)) beginAgainstResident(player);
     } else if (!isThere && !player->isInBattle() && isAway(*player)) {
         dismiss(player);
     }

@@ -49,7 +49,7 @@ class Matches {
         std::string peer = {};                   // empty without a connection
         Clock::time_point heard = Clock::now();  // the last sign of life
         Step step = Step::Idle;
-        Clock::time_point searchedSince = {};
+        Clock::time_point waitingSince = {};
         Json data = {};  // what they bring to the battle
 
         std::string key = {};      // of the friendly match that they have opened

@@ -110,15 +110,17 @@ bool isHereToday(const Json& player) {
     return !hasCome(player["attendance"]["until"]);
 }
 
-Json residentFor(const Json& world, const Json& opponent) {
+Json residentFor(const Json& world, const Json& opponent, bool isFriend) {
     // One of the three whose trophies come closest, so that a player meets others, too.
     const int trophies = opponent.value("trophy", 0);
     std::vector<const Json*> residents;
     for (const Json& player : world["players"]) {
-        if (isResident(player)) residents.push_back(&player);
+        const bool isMember = player["guildId"] == opponent["guildId"] && isHereToday(player);
+        if (isResident(player) && (isMember || !isFriend)) residents.push_back(&player);
     }
+    if (residents.empty()) return {};
     std::ranges::sort(residents, {}, [&](const Json* player) { return std::abs(int((*player)["trophy"]) - trophies); });
-    const Json& resident = *residents.at(randomFrom(0, 2));
+    const Json& resident = *residents[randomFrom(0, std::min<int>(3, std::ssize(residents)) - 1)];
     Json data = profile(world, resident), party = Json::array();
     // A level that the player has paid for tells, but nobody is out of reach.
     const auto levelNextTo = [own = levelAt(resident["trophy"])](int theirs) {

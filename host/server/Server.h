@@ -10,6 +10,7 @@ namespace server {
 /// How long players wait in a real-time battle, in seconds.
 struct Patience {
     double alone = 10;   // for an opponent, until one of the server's own people comes
+    double member = 20;  // for another member of the guild, until one of these joins the friendly match
     double lost = 20;    // for an opponent whose connection is gone, until the battle is theirs
     double silent = 60;  // for one who is connected but says nothing; longer than any turn
 };

@@ -91,19 +91,40 @@ TEST_F(HeroInfoTest, OnlyTheValuesOfADescriptionAreColoured) {
                                      Description::Piece{"120", true}, Description::Piece{", 120 times"}));
 }
 
-TEST_F(HeroInfoTest, RotationTakesHeroesOutOfTheParties) {
-    auto& heroes = HeroInfoList::getInstance()->heroes;
-    for (int id = 1; id <= 4; ++id) heroes.emplace_back().heroId = id;
-    heroes[0].owned = heroes[3].inRotation = true;
-    UserInfo::setCurrentPartyId(2);
-    for (int slot = 1; slot <= 4; ++slot) UserInfo::setPartySlot(3, slot, slot);
+/// What the parties of this device keep once the server has named the heroes of the week.
+struct PartyTest : HeroInfoTest {
+    PartyTest() {
+        auto& heroes = HeroInfoList::getInstance()->heroes;
+        for (int id = 1; id <= 8; ++id) heroes.emplace_back().heroId = id;
+        for (const int id : {1, 2, 3, 4}) HeroInfoList::getInstance()->get(id)->owned = true;
+        HeroInfoList::getInstance()->get(6)->inRotation = true;
+        UserInfo::setCurrentPartyId(2);
+    }
+    static std::vector<int> tidied(const std::vector<int>& party) {
+        int slot = 0;
+        for (const int heroId : party) UserInfo::setPartySlot(3, ++slot, heroId);
+        HeroInfoList::getInstance()->updateRotation(JSON::parse(R"({"hero_1": 5, "hero_4": 99})", "reply"));
+        EXPECT_EQ(UserInfo::getCurrentPartyId(), 2);
+        std::vector<int> kept;
+        for (slot = 1; slot <= 4; ++slot) kept.push_back(UserInfo::getPartySlot(3, slot));
+        return kept;
+    }
+};
 
-    HeroInfoList::getInstance()->updateRotation(JSON::parse(R"({"hero_1": 2, "hero_4": 99})", "reply"));
-    EXPECT_EQ(UserInfo::getPartySlot(3, 1), 1);
-    EXPECT_EQ(UserInfo::getPartySlot(3, 2), 2);
-    EXPECT_EQ(UserInfo::getPartySlot(3, 3), 0);
-    EXPECT_EQ(UserInfo::getPartySlot(3, 4), 0);
-    EXPECT_EQ(UserInfo::getCurrentPartyId(), 2);
+TEST_F(PartyTest, KeepsWhomTheAccountMayPlay) {
+    const struct {
+        const char* why;
+        std::vector<int> before, after;
+    } cases[] = {{"6 was free last week, 7 belongs to another account", {1, 5, 6, 7}, {1, 5, 0, 0}},
+                 {"a lower league hid the last slot", {4, 2, 3, 4}, {4, 2, 3, 0}},
+                 {"nobody is left", {7, 8, 0, 0}, {1, 2, 3, 0}}};
+    for (const auto& c : cases) EXPECT_EQ(tidied(c.before), c.after) << c.why;
+}
+
+TEST_F(PartyTest, KeepsASpellOfTheAccount) {
+    UserInfo::setCurrentSpellId(5);
+    tidied({});
+    EXPECT_EQ(UserInfo::getCurrentSpellId(), 1);
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include "Classes/App/App.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "tests/Scene/ScreenTest.h"
 #include "tests/server/Duellist.h"
 #include "tests/server/OtherGame.h"
@@ -60,7 +61,7 @@ TEST_F(FriendlyMatch, Player) {
 }
 
 TEST_F(FriendlyMatch, LeadsFromTheInvitationToTheResultInTheChat) {
-    startServer({.alone = 60, .lost = 60});
+    startServer({.alone = 60, .member = 60, .lost = 60});
     const auto play = [&](const std::string& nick, const std::string& button) {
         const std::string notes = folder + nick;
         other_game::play("FriendlyMatch.Player", server->url() + ' ' + nick + ' ' + button + ' ' + notes,
@@ -73,6 +74,20 @@ TEST_F(FriendlyMatch, LeadsFromTheInvitationToTheResultInTheChat) {
     ASSERT_EQ(seen.size(), 1u);
     EXPECT_THAT(seen[0], testing::AnyOf("Host beats Guest", "Guest beats Host"));
     EXPECT_EQ(other_game::linesOf(folder + "Guest"), seen);
+}
+
+TEST_F(FriendlyMatch, WhoeverInvitesInVainMeetsAMemberOfTheServersOwn) {
+    startServer({.member = 0.1, .lost = 60});
+    startGame(server->url(), "Solo");
+    const int trophies = user().trophy;
+    tap("Button_make_freegame");
+    ASSERT_TRUE(playUntil("winner_1"));
+    EXPECT_TRUE(stage().isFriendlyMatch());
+    pass(5);
+    tap("Button_ok");
+    ASSERT_TRUE(playUntil("Button_make_freegame"));
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(user().trophy, trophies);
 }
 
 }  // namespace

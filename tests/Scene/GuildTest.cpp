@@ -181,6 +181,23 @@ TEST_F(GuildTest, WhoeverWasPutOutIsToldSoAtTheDoor) {
     EXPECT_TRUE(find("Button_make_guild"));
 }
 
+TEST_F(GuildTest, ACoMasterMayRemoveMembersOnly) {
+    joinGuild();
+    server->change([&](Json& world) {
+        for (Json& player : world["players"]) {
+            if (player["nick"] == user().nick) player["position"] = 2;
+        }
+    });
+    tap("Button_close");
+    visit();
+    tap("Button_guild_info");
+    tap("btn_guild_manage");
+    tap("Button_tab_member");
+    const int members = std::ranges::count(GuildList::getInstance()->myGuild.members, 3, &GuildMember::position);
+    const auto drawn = shown();
+    EXPECT_EQ(std::ranges::count(drawn, "Button_manage_del", &engine::Node::name), members);
+}
+
 TEST_F(GuildTest, WhoeverIsLetInIsAMember) {
     tap("Button_make_guild");
     tap("Button_7");

@@ -69,6 +69,41 @@ TEST_F(LeagueTest, APartyIsPickedHeroByHero) {
     EXPECT_EQ(text("Text_notice"), kx::localText("Popup_Lang", "NOT_ENOUGH_HERO"));
 }
 
+TEST_F(LeagueTest, TheListShowsWhoIsInTheTeamAndWhatTheSecondTapDoes) {
+    open(createMakeTeam());
+    const auto shows = [&](int heroId, const std::string& sign) {
+        const engine::Node* card = find(kx::format("thum_hero_owned_%d", heroId))->child("thum_hero_owned");
+        const engine::Node* child = card->child(sign);
+        return child && child->visible;
+    };
+    tap("thum_hero_owned_2");
+    EXPECT_TRUE(find("tap_again"));
+    tap("thum_hero_owned_2");
+    EXPECT_TRUE(shows(2, "thum_in_team"));
+    EXPECT_FALSE(shows(3, "thum_in_team"));
+    tap("thum_hero_owned_2");
+    EXPECT_TRUE(shows(2, "thum_deck_equip"));
+    EXPECT_FALSE(find("tap_again")) << "nobody comes twice";
+    tap("Button_slot");
+    EXPECT_FALSE(shows(2, "thum_in_team"));
+}
+
+TEST_F(LeagueTest, TheHeroesOfTheWeekCanBePlayedByEverybody) {
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    const auto& heroes = HeroInfoList::getInstance()->heroes;
+    const auto free = std::ranges::find(heroes, true, &HeroInfo::inRotation);
+    ASSERT_NE(free, heroes.end());
+    EXPECT_FALSE(free->owned) << "nobody needs what everybody has";
+    const int heroId = free->heroId;
+    EXPECT_EQ(ask(Req::Heroes::getList), 0);
+    open(createMakeTeam());
+    tap("Button_reset");
+    pick(heroId);
+    EXPECT_EQ(UserInfo::getCurrentPartySlot(1), heroId);
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(UserInfo::getCurrentPartySlot(1), heroId);
+}
+
 TEST_F(LeagueTest, AHeroOfThePartyIsLookedAtAndImproved) {
     arrange({{"gold", 50000}});
     open(createMakeTeam());

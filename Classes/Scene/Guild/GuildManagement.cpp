@@ -152,7 +152,8 @@ void GuildMainScene::showGuildManagePopup3() {
     std::ranges::stable_sort(members, {}, &GuildMember::position);
     RowFlow rows(getChild(popup, "ScrollView_1"));
     for (const GuildMember& member : members) {
-        const bool isSafe = member.position == kMaster || member.nick == UserInfo::getInstance()->nick;
+        // The player is one of them.
+        const bool isSafe = member.position <= guilds().myMember.position;
         Node* row = playCSNode(
             isSafe ? "Node/list_guild_management_member_1.csb" : "Node/list_guild_management_member.csb", true);
         fillMember(row, member);

@@ -89,8 +89,8 @@ void TesselLeagueMakeTeamScene::init() {
             setCurrentParty(party);
         });
     }
-    showCurrentParty();
     drawHeroes();
+    showCurrentParty();
     initTopInfo();
     showUnlockedSlot();
 }
@@ -113,7 +113,7 @@ void TesselLeagueMakeTeamScene::showCurrentParty() {
         if (!HeroInfoList::getInstance()->get(UserInfo::getCurrentPartySlot(slot)))
             UserInfo::setCurrentPartySlot(slot, 0);
     }
-    selectFirstEmptySlot();
+    selectedSlot_ = slotOf(0);
     updateHeroList();
     updateSpellIcon();
 }
@@ -123,16 +123,17 @@ void TesselLeagueMakeTeamScene::setCurrentParty(int party) {
     showCurrentParty();
 }
 
-void TesselLeagueMakeTeamScene::selectFirstEmptySlot() {
-    selectedSlot_ = 0;
-    for (int slot = slotCount_; slot >= 1; --slot) {
-        if (UserInfo::getCurrentPartySlot(slot) == 0) selectedSlot_ = slot;
+int TesselLeagueMakeTeamScene::slotOf(int heroId) const {
+    for (int slot = 1; slot <= slotCount_; ++slot) {
+        if (UserInfo::getCurrentPartySlot(slot) == heroId) return slot;
     }
+    return 0;
 }
 
 void TesselLeagueMakeTeamScene::updateHeroList() {
     for (int slot = 1; slot <= slotCount_; ++slot) drawSlot(slot);
     placedHero_ = 0;
+    for (const auto& [heroId, card] : cards_) setChildVisible(card, "thum_in_team", slotOf(heroId) > 0);
 }
 
 void TesselLeagueMakeTeamScene::drawSlot(int slot) {
@@ -159,41 +160,58 @@ void TesselLeagueMakeTeamScene::selectBattleSelectedHero(int slot) {
 void TesselLeagueMakeTeamScene::clearBattleHero() {
     playFx("SE/btn_x.mp3");
     for (int slot = 1; slot <= slotCount_; ++slot) UserInfo::setCurrentPartySlot(slot, 0);
-    selectFirstEmptySlot();
+    selectedSlot_ = slotOf(0);
     updateHeroList();
 }
 
 // --- the heroes to choose from ---
 
 void TesselLeagueMakeTeamScene::drawHeroes() {
-    Node* view = getChild(page_, "ScrollView_1");
-    std::vector<Node*> cards;
+    std::vector<Node*> own, ofWeek;
     for (const HeroInfo& hero : HeroInfoList::getInstance()->heroes) {
-        if (!hero.owned) continue;
-        Node* card = makeHeroCard(hero);
-        Node* overlay = card->add(playCSNode("Node/thum_deck_equip.csb", true), 50);
-        overlay->name = "thum_deck_equip";
-        overlay->visible = false;
-        bind(overlay, {{"Button_info", [this, id = hero.heroId] { showHeroInfo(*this, id); }}});
-        Button2* button = Button2::create(card, [=, this, id = hero.heroId] { showDeckEquip(card, id); });
-        button->setUseTouchAni(true);
-        button->setUIScrollView(view);
-        button->name = format("thum_hero_owned_%d", hero.heroId);
-        cards.push_back(button);
+        if (hero.owned)
+            own.push_back(makeCard(hero));
+        else if (hero.inRotation)
+            ofWeek.push_back(makeCard(hero));
     }
-    if (cards.empty()) return;
-    RowFlow flow(view);
-    if (Node* header = playCSNode("Node/bar_myhero.csb")) {
-        setLabels(header, "Hero_common_Lang", {{"Text_MY_HERO\n", "MY_HERO"}, {"Text_OWNED\n", "OWNED"}});
-        setTextOfChildNode(header, "nl_Text_hero_num",
-                           format("%zu/%zu", cards.size(), HeroInfoList::getInstance()->heroes.size()));
-        flow.row(header).gap(12);
-    }
-    flow.cells(cards, 4).gap(20);
+    RowFlow flow(getChild(page_, "ScrollView_1"));
+    const auto show = [&](const std::vector<Node*>& cards, Node* header, const char* title) {
+        if (cards.empty()) return;
+        setTextWithUI(header, "Text_MY_HERO\n", "Hero_common_Lang", title);
+        flow.row(header).gap(12).cells(cards, 4).gap(20);
+    };
+    Node* header = playCSNode("Node/bar_myhero.csb");
+    setTextWithUI(header, "Text_OWNED\n", "Hero_common_Lang", "OWNED");
+    setTextOfChildNode(header, "nl_Text_hero_num",
+                       format("%zu/%zu", own.size(), HeroInfoList::getInstance()->heroes.size()));
+    show(own, header, "MY_HERO");
+    show(ofWeek, playCSNode("Node/bar_heroes_of_week.csb"), "HEROES_OF_WEEK");
+}
+
+Node* TesselLeagueMakeTeamScene::makeCard(const HeroInfo& hero) {
+    Node* card = makeHeroCard(hero);
+    const auto lay = [card](const std::string& name) {
+        Node* over = card->add(playCSNode("Node/" + name + ".csb", true), 50);
+        over->name = name;
+        over->visible = false;
+        return over;
+    };
+    lay("thum_in_team");
+    Node* overlay = lay("thum_deck_equip");
+    setTextWithUI(overlay, {"tap_again", "Text_TAP_AGAIN"}, "Tessel_league_Lang", "TAP_AGAIN");
+    bind(overlay, {{"Button_info", [this, id = hero.heroId] { showHeroInfo(*this, id); }}});
+    Button2* button = Button2::create(card, [=, this, id = hero.heroId] { showDeckEquip(card, id); });
+    button->setUseTouchAni(true);
+    button->setUIScrollView(getChild(page_, "ScrollView_1"));
+    button->name = format("thum_hero_owned_%d", hero.heroId);
+    cards_[hero.heroId] = card;
+    return button;
 }
 
 void TesselLeagueMakeTeamScene::showDeckEquip(Node* card, int heroId) {
     Node* overlay = getChild(card, "thum_deck_equip");
+    // The second tap does nothing for whoever has a place, or finds none.
+    setChildVisible(overlay, "tap_again", selectedSlot_ > 0 && slotOf(heroId) == 0);
     const bool isSecondTap = overlay == shownOverlay_.get();
     if (shownOverlay_) shownOverlay_->visible = false;
     shownOverlay_ = isSecondTap ? nullptr : overlay;
@@ -204,8 +222,7 @@ void TesselLeagueMakeTeamScene::showDeckEquip(Node* card, int heroId) {
 
 void TesselLeagueMakeTeamScene::selectBattleHero(int heroId) {
     if (selectedSlot_ == 0) return;
-    for (int slot = 1; slot <= slotCount_; ++slot) {
-        if (UserInfo::getCurrentPartySlot(slot) != heroId) continue;
+    if (slotOf(heroId) > 0) {
         makeNoticePopup(popupLayer, localText("Error_popup_Lang", "TEAM_CAUTION_SAME_HERO_1"), true, {});
         return;
     }
@@ -213,7 +230,7 @@ void TesselLeagueMakeTeamScene::selectBattleHero(int heroId) {
     if (kind && kind->look->isPreloaded()) playFx(kind->look->pick);
     UserInfo::setCurrentPartySlot(selectedSlot_, heroId);
     placedHero_ = heroId;
-    selectFirstEmptySlot();
+    selectedSlot_ = slotOf(0);
     updateHeroList();
 }
 

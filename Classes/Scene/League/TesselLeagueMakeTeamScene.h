@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "Classes/Scene/Menu/MainMenuScene.h"
 
 namespace RV {
@@ -21,13 +23,15 @@ class TesselLeagueMakeTeamScene : public MainMenuScene {
     void setCurrentParty(int party);
     void updateHeroList();
     void drawSlot(int slot);
-    void selectFirstEmptySlot();
+    /// The first slot with this hero, or with id 0 the first empty one. 0 when there is none.
+    int slotOf(int heroId) const;
     /// Taps on slots: what stands there goes, and the next hero comes there.
     void selectBattleSelectedHero(int slot);
     void clearBattleHero();
 
     // --- the heroes to choose from ---
     void drawHeroes();
+    Node* makeCard(const HeroInfo& hero);
     /// The first tap shows that a hero can be looked at, the second one takes them.
     void showDeckEquip(Node* card, int heroId);
     void selectBattleHero(int heroId);
@@ -48,8 +52,9 @@ class TesselLeagueMakeTeamScene : public MainMenuScene {
 
     Node* page_ = nullptr;
     int slotCount_ = 0;
-    int selectedSlot_ = 0;  // counted from 1; 0 when every slot has its hero
-    int placedHero_ = 0;    // pops into its slot
+    int selectedSlot_ = 0;        // counted from 1; 0 when every slot has its hero
+    int placedHero_ = 0;          // pops into its slot
+    std::map<int, Node*> cards_;  // by hero
     Weak<Node> shownOverlay_;
 };
 
