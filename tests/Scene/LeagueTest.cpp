@@ -125,6 +125,12 @@ TEST_F(LeagueTest, AHeroOfThePartyIsLookedAtAndImproved) {
 }
 
 TEST_F(LeagueTest, ItsPagesCanBeRead) {
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    UserInfo::setCurrentPartySlot(3, 0);
+    lookAt("team_choice", [&] {
+        open(createMakeTeam());
+        tap("thum_hero_owned_4");
+    });
     for (int slot = 1; slot <= 3; ++slot) UserInfo::setCurrentPartySlot(slot, slot);
     lookAt("team", [&] { open(createMakeTeam()); });
     lookAt("team_spell", [&] {
