@@ -2,6 +2,7 @@
 #include <numeric>
 #include <random>
 
+#include "Classes/InGame/Block/Heroes.h"
 #include "balance/Battles.h"
 #include "host/server/Residents.h"
 #include "tests/InGame/ModelPlayer.h"
@@ -13,7 +14,11 @@ namespace balance {
 
 namespace {
 
-constexpr int kHeroes = 56, kFirstHeroes = 8;
+constexpr int kFirstHeroes = 8;
+
+int allHeroes() {
+    return static_cast<int>(HeroKind::all().size());
+}
 
 std::vector<int> drawHeroes(std::mt19937& chance, int known, size_t count) {
     std::vector<int> ids(static_cast<size_t>(known));
@@ -37,7 +42,7 @@ bool isDecidedByKills() {
 
 VersusSetup againstResident(const server::Json& world, std::mt19937& chance, int trophies, int level, int seed) {
     const size_t count = trophies < 800 ? 3 : 4;
-    VersusSetup setup{.first = drawHeroes(chance, trophies < 400 ? kFirstHeroes : kHeroes, count), .second = {}};
+    VersusSetup setup{.first = drawHeroes(chance, trophies < 400 ? kFirstHeroes : allHeroes(), count), .second = {}};
     server::Json me{{"trophy", trophies}, {"party", server::Json::array()}};
     for (const int id : setup.first) me["party"].push_back({{"id", id}, {"level", level}});
     const server::Json resident = server::residentFor(world, me);
@@ -58,7 +63,7 @@ void playTeams(const std::vector<int>& numbers) {
     for (size_t i = 2; i < numbers.size(); ++i) {
         for (int seed = numbers[i] * battles; seed < (numbers[i] + 1) * battles; ++seed) {
             std::mt19937 chance(static_cast<unsigned>(seed));
-            const std::vector<int> heroes = drawHeroes(chance, kHeroes, 2 * count);
+            const std::vector<int> heroes = drawHeroes(chance, allHeroes(), 2 * count);
             const auto middle = heroes.begin() + numbers[1];
             VersusPlay battle({.first = {heroes.begin(), middle}, .second = {middle, heroes.end()}, .seed = seed});
             battle.play();

@@ -5,6 +5,8 @@
 
 #include "Classes/Data/GiftList.h"
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/Heroes.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
@@ -80,12 +82,11 @@ void scroll(benchmark::State& state, Shown& game, ScrollView& list) {
 
 /// The hero page, the player owning each.
 void scrolledHeroes(benchmark::State& state) {
-    constexpr int kHeroes = 56;
     Shown game;
     auto& heroes = RV::HeroInfoList::getInstance()->heroes;
-    for (int id = 1; id <= kHeroes; ++id) {
+    for (const RV::HeroKind& kind : RV::HeroKind::all()) {
         RV::HeroInfo& hero = heroes.emplace_back();
-        hero.heroId = id;
+        hero.heroId = kind.look->id;
         hero.owned = true;
     }
     Director::main().replaceScene(RV::createMyHeroes());

@@ -24,7 +24,7 @@ void GuildInfo::setData(const JSON::Value& value) {
 }
 
 std::string GuildInfo::getJoinType() const {
-    return localText("Guild_Lang", joinType == 1 ? "JOIN_AUTO" : "JOIN_APPROVE");
+    return localText("Guild_Lang", isOpen() ? "JOIN_AUTO" : "JOIN_APPROVE");
 }
 
 std::string GuildInfo::getActivity() const {

@@ -20,7 +20,7 @@ struct GuildInfo {
     int guildId = 0;
     std::string name, language, msg;
     int emblem = 1;
-    int joinType = 1;  // 1: no approval needed
+    int joinType = 1;  // see isOpen
     int joinTrophy = 0;
     int memberCount = 0, totalTrophy = 0;
     std::string masterName;
@@ -34,6 +34,8 @@ struct GuildInfo {
     bool nameEntered = false, msgEntered = false;  // while the guild is being founded
 
     void setData(const JSON::Value& value);
+    /// Whether everybody is in at once, without an approval.
+    bool isOpen() const { return joinType == 1; }
     std::string getJoinType() const;
     std::string getActivity() const;
 };

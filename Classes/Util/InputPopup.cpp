@@ -10,6 +10,7 @@ namespace RV::UISupport {
 namespace {
 
 constexpr const char* kBox = "input_box_1_1";
+constexpr Color kLost{214, 140, 132};  // of letters that OK leaves out
 
 TextStyle style(Color color) {
     return {.font = JsonTable::getLocalFontName(), .size = 25, .color = color};
@@ -47,6 +48,7 @@ void addCounter(EditBox* box, int maxLength) {
         const int length = lengthOf(text);
         counter->setStyle(style(length > maxLength ? kRed : kBlack));
         counter->setText(format("%d/%d", length, maxLength));
+        box->markFrom(cut(text, maxLength).size(), kLost);
     };
     box->onChange(box->text());
 }
@@ -55,7 +57,8 @@ void addCounter(EditBox* box, int maxLength) {
 
 void showInputPopup(Node* parent, const std::string& text, const std::function<void(const std::string&)>& callback,
                     int maxLength) {
-    Node* popup = openPopup(parent, {.layout = "Layer/pop_input_common.csb", .name = "showChatPopup"});
+    // A tap beside it would throw the text away.
+    Node* popup = openPopup(parent, {.layout = "Layer/pop_input_common.csb", .name = "showChatPopup", .alsoClose = ""});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
     Node* placeholder = getChild(popup, kBox);
     if (!placeholder) return;
@@ -70,6 +73,9 @@ void showInputPopup(Node* parent, const std::string& text, const std::function<v
                       callback(cut(box->text(), maxLength));
                       closePopup(popup, true, true);
                   }}});
+    box->onReturn = [ok = Weak<Widget>(find<Widget>(popup, "Button_ok"))] {
+        if (ok && ok->enabled) ok->onClick(ok.get());
+    };
 }
 
 }  // namespace RV::UISupport

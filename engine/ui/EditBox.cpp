@@ -23,25 +23,42 @@ void eraseLast(std::string& text) {
 EditBox::EditBox(TexturePtr background, Size area, const TextStyle& style)
     : background_(std::move(background)),
       line_(add(make<Label>(std::string(), style))),
+      marked_(add(make<Label>(std::string(), style))),
       cursor_(add(make<ColorLayer>(style.color, Size{kCursorWidth, style.size}))) {
     size = area;
-    line_->anchor = {0, 0.5f};
-    cursor_->anchor = {0, 0.5f};
+    for (Node* part : {static_cast<Node*>(line_), static_cast<Node*>(marked_), cursor_}) part->anchor = {0, 0.5f};
     cursor_->visible = false;
     setText({});
 }
 
-/// A text that is too long shows its end.
 void EditBox::setText(const std::string& text) {
+    text_ = text;
     line_->setText(text);
+    marked_->setText({});
+    arrange();
+}
+
+void EditBox::markFrom(size_t length, Color color) {
+    TextStyle style = marked_->style();
+    style.color = color;
+    marked_->setStyle(style);
+    line_->setText(text_.substr(0, length));
+    marked_->setText(text_.substr(std::min(length, text_.size())));
+    arrange();
+}
+
+/// A text that is too long shows its end.
+void EditBox::arrange() {
     const float room = size.width - 2 * kMargin - kCursorWidth - reserve_;
-    line_->position = {kMargin + std::min(0.0f, room - line_->size.width), size.height / 2};
-    cursor_->position = {line_->box().right(), size.height / 2};
+    const float width = line_->size.width + marked_->size.width, middle = size.height / 2;
+    line_->position = {kMargin + std::min(0.0f, room - width), middle};
+    marked_->position = {line_->box().right(), middle};
+    cursor_->position = {marked_->box().right(), middle};
 }
 
 void EditBox::setReserve(float width) {
     reserve_ = width;
-    setText(text());
+    arrange();
 }
 
 void EditBox::openKeyboard() {
@@ -55,16 +72,19 @@ void EditBox::click() {
 }
 
 void EditBox::type(const std::string& typed) {
-    std::string changed = text();
+    std::string changed = text_;
     for (char byte : typed) {
         if (byte == '\n') Director::main().input.closeKeyboard();
         if (byte == '\b') eraseLast(changed);
         if (static_cast<unsigned char>(byte) >= ' ') changed += byte;
     }
-    if (changed == text()) return;
-    setText(changed);
-    // The listener may replace itself.
-    if (const auto listener = onChange) listener(changed);
+    // Listeners may replace themselves.
+    if (changed != text_) {
+        setText(changed);
+        if (const auto listener = onChange) listener(changed);
+    }
+    if (typed.find('\n') == std::string::npos) return;
+    if (const auto listener = onReturn) listener();
 }
 
 Act EditBox::blinkCursor() {

@@ -13,15 +13,19 @@ class EditBox : public Widget {
  public:
     EditBox(TexturePtr background, Size area, const TextStyle& style);
 
-    const std::string& text() const { return line_->text(); }
+    const std::string& text() const { return text_; }
     void setText(const std::string& text);
     void openKeyboard();
 
     /// Left free at the right end.
     void setReserve(float width);
+    /// Shows what follows these first bytes in another colour, until the text changes.
+    void markFrom(size_t length, Color color);
 
     /// Hears of typing only, not of `setText`.
     std::function<void(const std::string& text)> onChange;
+    /// Hears of the return key, once the keyboard is given up.
+    std::function<void()> onReturn;
 
  protected:
     void draw(Canvas& canvas) override;
@@ -30,10 +34,12 @@ class EditBox : public Widget {
 
  private:
     void type(const std::string& typed);
+    void arrange();
     Act blinkCursor();
 
     TexturePtr background_;
-    Label* const line_;
+    std::string text_;
+    Label *const line_, *const marked_;
     Node* const cursor_;
     float reserve_ = 0;
 };

@@ -44,8 +44,9 @@ double powerAgainst(int trophies) {
 
 /// No beginner has epic heroes.
 int heroOf(int place, int number, int trophies) {
-    int hero = (place * 5 + number * 13) % 56 + 1;
-    while (trophies < 400 && row("Hero", hero)["GRADE"] == kEpic) hero = hero % 56 + 1;
+    const int heroes = static_cast<int>(rows("Hero").size());
+    int hero = (place * 5 + number * 13) % heroes + 1;
+    while (trophies < 400 && row("Hero", hero)["GRADE"] == kEpic) hero = hero % heroes + 1;
     return hero;
 }
 

@@ -135,9 +135,10 @@ Json list(const Call& call) {
     for (const char* name : {"RARE", "HERO", "LEGEND"}) {
         const Chest& content = chest(box);
         chests[name] = kChestPrices[box - 2];
+        // The list has no number of its own for epic pieces.
         chests["info"].push_back({{"NORMAL", content.normal},
                                   {"RARE", content.rare},
-                                  {"HERO", content.hero},
+                                  {"HERO", content.hero + content.epic},
                                   {"SPELL", content.spell},
                                   {"GOLD", goldOf(call.me, content)}});
         ++box;

@@ -1,5 +1,7 @@
 #include "Classes/Data/GuildList.h"
+#include "Classes/Scene/Guild/GuildPages.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Util/TimeFormat.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -101,7 +103,14 @@ TEST_F(GuildTest, AFoundedGuildTalksAndIsManaged) {
 }
 
 TEST_F(GuildTest, AnOpenGuildLetsThePlayerInAndAnotherOneIsAsked) {
+    constexpr int kAsksFirst = 3;
+    ask(Req::Guild::getInfo, kAsksFirst);
+    showGuildInfoPopup(*screen<MainMenuScene>());
+    settle();
+    EXPECT_EQ(text("f_Text_guild_join"), "Join request");
+    pressBack();
     tap("Button_guild_detail");
+    EXPECT_EQ(text("f_Text_guild_join"), "Join");
     tap("btn_guild_join");
     EXPECT_TRUE(find("Button_guild_chat")) << "at home at once";
     lookAt("guild_living", [&] { open(createGuildMain()); });
@@ -150,6 +159,14 @@ TEST_F(GuildTest, TheChatFollowsWhoeverReadsItsEnd) {
     EXPECT_EQ(hear(), 0);
     view.jumpTo(-100);
     EXPECT_LT(hear(), -150) << "what is read stays in its place";
+}
+
+TEST_F(GuildTest, WhatWasSaidGetsOlder) {
+    joinGuild();
+    const std::string age = text("f_Text_date");
+    kx::TimeFormat::setServerTime(-3 * 24 * 60);
+    pass(1.5f);
+    EXPECT_NE(text("f_Text_date"), age);
 }
 
 TEST_F(GuildTest, NobodyIsInvitedByAPlayerWhoHasLeft) {

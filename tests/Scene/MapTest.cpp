@@ -53,6 +53,15 @@ TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
     EXPECT_EQ(road->inner->position.y, road->size.height - road->inner->size.height);
 }
 
+TEST_F(AdventureMap, ALockedStageNamesTheOneThatComesFirst) {
+    StageProgress::record(2, 1);
+    open(createAdventure());
+    Node* spot = find("star_pos_005");
+    ASSERT_TRUE(spot);
+    tapAt(spot->toWorld(kx::getChildPos(spot, "a_stage_btn_normal_2")));
+    EXPECT_TRUE(says("First comes stage 3!"));
+}
+
 TEST_F(AdventureMap, WhatAVictoryWithoutAStarBroughtIsNotPromisedAgain) {
     for (const bool isWon : {false, true}) {
         if (isWon) StageProgress::record(1, 0);

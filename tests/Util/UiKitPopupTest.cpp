@@ -157,6 +157,24 @@ TEST_F(InputKit, ReturnGivesUpTheKeyboard) {
     EXPECT_EQ(box->text(), "old newer");
 }
 
+TEST_F(InputKit, OnlyAnAnswerEndsTyping) {
+    layouts["Layer/pop_input_common.csb"].push_back("Button_close_back");
+    std::vector<std::string> results;
+    UISupport::showInputPopup(
+        layer, "", [&](const std::string& text) { results.push_back(text); }, 3);
+    ticks(30);
+    director.input.textTyped("Ann");
+    tap(popup("showChatPopup")->child("Button_close_back"));
+    ticks(kClosingTicks);
+    ASSERT_TRUE(popup("showChatPopup")) << "a tap beside it loses nothing";
+    director.input.textTyped("a\n");
+    tap(find<EditBox>(popup("showChatPopup"), "input_box_1_1"));
+    director.input.textTyped("\n");
+    ticks(kClosingTicks);
+    EXPECT_EQ(results, std::vector<std::string>{"Ann"}) << "return answers like OK, and once";
+    EXPECT_FALSE(popup("showChatPopup"));
+}
+
 TEST_F(PopupKit, TermsNeedBothBoxes) {
     layouts["Layer/pop_banner_terms_kr.csb"] = {"CheckBox_1", "CheckBox_2", "Text_terms_service_1",
                                                 "Text_terms_service_2"};

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "Classes/InGame/Block/Heroes.h"
 #include "engine/system/Files.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
@@ -90,9 +91,10 @@ TEST_F(ArtTest, NamesAloneDecideTheLook) {
     const std::string folder = "GUI_resource/thum_hero_middle/";
     EXPECT_EQ(art::drawFile(folder + "hero_007_m.png")->rgba, art::drawFile(folder + "hero_007_m.png")->rgba);
     std::set<std::vector<uint8_t>> heroes;
-    for (int id = 1; id <= 56; ++id)
+    const size_t count = RV::HeroKind::all().size();
+    for (size_t id = 1; id <= count; ++id)
         heroes.insert(art::drawFile(folder + "hero_" + std::to_string(id) + "_m.png")->rgba);
-    EXPECT_EQ(heroes.size(), 56u);
+    EXPECT_EQ(heroes.size(), count);
     EXPECT_EQ(art::makeSound("SE/block_break.mp3"), art::makeSound("SE/block_break.mp3"));
 }
 

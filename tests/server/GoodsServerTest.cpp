@@ -182,7 +182,7 @@ TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
     const int id = offer("value2");
     arrange({{"heroes", {{std::to_string(id), nullptr}}}});
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kOne), 403) << "not owned";
-    EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id % 56 + 1, kFirst), 403) << "yesterday's";
+    EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id == 1 ? 2 : 1, kFirst), 403) << "yesterday's";
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kFirst), 0);
     EXPECT_EQ(user().cash, 9999 - offer("PRICE_FIRST2"));
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kOne), 0);

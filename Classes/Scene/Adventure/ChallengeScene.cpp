@@ -83,7 +83,7 @@ class ChallengeScene : public MainMenuScene {
         centre(popupLayer->add(panel));
         panel->position.x -= size.width;
         panel->run(slideIn(panel, size.width), "slideIn");
-        setTextWithUI(panel, "f_Text_ARENA", "Common_Lang", "ARENA");
+        setTextWithUI(panel, "f_Text_ARENA", "Tessel_league_Lang", "TESSEL_LEAGUE");
         setTextWithUI(panel, "f_Text_GO", "Common_Lang", "GO");
         bind(panel, {{"cancel_btn", [this, panel = Weak<Node>(panel)] { panel->run(slideOut(panel), "slideOut"); }},
                      {"btn_go", [this] { goTesselLeagueMain(); }}});

@@ -3,6 +3,7 @@
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
+#include "Classes/Scene/Menu/Price.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/UILooks.h"
@@ -20,6 +21,7 @@ void offerHearts(Node& layer, bool isAsked, Callback onBought, Callback onShort)
               {{"f_Text_BUY", "BUY"}, {"f_Text_CANCEL", "CANCEL"}, {"f_Text_CANCEL_0", "CANCEL"}});
     const int price = Prices::getInstance()->heart;
     setTextOfChildNode(popup, "nl_Text_price", price);
+    if (!UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price)) setChildColor(popup, "nl_Text_price", kShort);
     const auto thank = [=, &layer, popup = Weak<Node>(popup)](int code, const JSON::Value&) {
         if (code != 0) return;
         closePopup(popup, false, true);

@@ -1,7 +1,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildMainScene.h"
+#include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/RowFlow.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"
 
@@ -23,7 +23,7 @@ Node* messageRow(const GuildChat& entry) {
     setTextOfChildNode(row, isOwn ? "f_Text_chat_talk_me" : "f_Text_chat_talk_other", entry.msg);
     setTextOfChildNode(row, "f_Text_grade", entry.member.getPosition());
     showTier(row, "tier_icon_diamond_t_6", entry.member.tier);
-    setTextOfChildNode(row, "f_Text_date", TimeFormat(entry.createdTime).getElapseTimeStr());
+    showAge(row, "f_Text_date", entry.createdTime);
     return row;
 }
 

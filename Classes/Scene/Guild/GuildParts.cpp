@@ -115,7 +115,7 @@ void showLanguagePopup(MainMenuScene& screen, const Callback& done) {
 // --- who may join ---
 
 void showJoinType(Node* popup) {
-    const bool isAutomatic = guilds().myGuild.joinType == kAutomatic;
+    const bool isAutomatic = guilds().myGuild.isOpen();
     const std::tuple<const char*, const char*, bool> choices[] = {{"CheckBox_1", "f_Text_join_1", isAutomatic},
                                                                   {"CheckBox_1_0", "f_Text_join_2", !isAutomatic}};
     for (const auto& [box, label, isChosen] : choices) {

@@ -149,7 +149,7 @@ void showGuildInfoPopup(MainMenuScene& screen) {
                {"f_Text_status_5", "MEMBER_TROPHY_CONDITION"},
                {"f_Text_leave", "DEACTIVATE", 134},
                {"f_Text_guild_manage", "GUILD_MANAGEMENT", 196},
-               {"f_Text_guild_join", "JOIN_REQUEST"},
+               {"f_Text_guild_join", guild.isOpen() ? "JOIN_GUILD" : "JOIN_REQUEST"},
                {"f_Text_guild_cancel", "JOIN_REQUEST_CANCEL"}});
     showEmblem(popup, "emblem_004_7", guild.emblem);
     const std::pair<const char*, std::string> values[] = {{"f_Text_guild_name", guild.name},

@@ -6,12 +6,12 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
+#include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Text.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {
@@ -68,7 +68,7 @@ void openMailbox(MainMenuScene& screen, bool isBack);
 
 Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look) {
     Node* row = playCSNode("Node/list_mailbox_gm_gift.csb");
-    setTextOfChildNode(row, "Text_TIME_REMAIN", TimeFormat(gift.time).getElapseTimeStr());
+    showAge(row, "Text_TIME_REMAIN", gift.time);
     setTextOfChildNode(row, "Text_MAIL_TITLE_GM_GIFT\n",
                        gift.title.empty() ? localText("Mail_box_Lang", "MAIL_TITLE_GM_GIFT") : gift.title);
     setTextWithUI(row, "f_Text_GET", "Common_Lang", "GET");

@@ -7,8 +7,8 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/League/LeagueRows.h"
+#include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/RowFlow.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 
 /// How the player has done in the league.
@@ -62,7 +62,7 @@ Node* gameRow(const GameInfo& game) {
     setTextOfChildNode(row, std::string("f_Text_nick_name_2") + ending, game.second.nick);
     drawSide(row, 1, game.first);
     drawSide(row, 2, game.second);
-    setTextOfChildNode(row, "Text_TIMER_M_AGO\n", TimeFormat(game.playedTime).getElapseTimeStr());
+    showAge(row, "Text_TIMER_M_AGO\n", game.playedTime);
     return row;
 }
 

@@ -32,8 +32,10 @@ Node* replayRow(const GameInfo& game) {
 }
 
 void drawReplays(Node* popup) {
+    const std::vector<GameInfo>& games = ReplayInfoList::getInstance()->games;
     RowFlow rows(getChild(popup, "ScrollView_1"));
-    for (const GameInfo& game : ReplayInfoList::getInstance()->games) rows.row(replayRow(game)).gap(10);
+    for (const GameInfo& game : games) rows.row(replayRow(game)).gap(10);
+    setChildVisible(popup, "Text_NOTHING_YET", games.empty());
 }
 
 }  // namespace
@@ -43,7 +45,7 @@ void showReplayListPopup(MainMenuScene& screen, int tier) {
     const Weak<Node> popup =
         screen.openPopup({.layout = "Layer/pop_tv_replay.csb", .name = "pop_tv_replay", .close = "Button_close"});
     setTextWithUI(popup, "Text_TV_REPLAY", "Common_Lang", "REPLAY");
-    setTextWithUI(popup, "Text_NOTHING_YET", "Common_Lang", "NOTHING_YET");
+    setTextWithUI(popup, "Text_NOTHING_YET", "Tessel_league_Lang", "NO_REPLAYS");
     setChildTexture(popup, "tier_tiny_icon_3_2", format("GUI_resource/icon_tier_tiny/tier_tiny_icon_%d.png", tier + 1));
     setTextOfChildNode(popup, "Text_TIER", UserInfo::getTierName(tier));
     bind(popup, {{"Button_arrow_left", [=, &screen] { showReplayListPopup(screen, tier - 1); }},

@@ -23,6 +23,12 @@ void countDown(Node* node, const Path& text, const std::string& until, Callback 
     if (node) node->run(count(node, text, until, std::move(over), lead), "count down " + text.names.back());
 }
 
+void showAge(Node* node, const Path& text, const std::string& since) {
+    follow(
+        node, [time = TimeFormat(since)] { return time.getElapseTimeStr(); },
+        [=](const std::string& age) { setTextOfChildNode(node, text, age); }, 1);
+}
+
 GaugeBar* showGauge(Node* node, const Path& place, int type, int value, int most) {
     Node* old = getChild(node, place);
     if (!old) return nullptr;

@@ -13,6 +13,9 @@ namespace RV {
 void countDown(Node* node, const Path& text, const std::string& until, Callback over = {},
                const std::string& lead = {});
 
+/// Keeps a text of the node at how long ago that moment on the server's clock was.
+void showAge(Node* node, const Path& text, const std::string& since);
+
 template <class Read, class Draw>
 Act drawAnew(Read read, Draw draw, float pause) {
     for (auto shown = read();; co_await wait(pause)) {

@@ -9,7 +9,6 @@
 namespace RV {
 
 void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int resource, int price) {
-    constexpr Color kShort{255, 104, 92};
     showReward(node, tag.icon, tag.amount, resource, price);
     const UserInfo& user = *UserInfo::getInstance();
     const bool isShort =
