@@ -143,6 +143,42 @@ void firstHome(benchmark::State& state) {
 }
 BENCHMARK(firstHome)->Unit(benchmark::kMillisecond);
 
+double megabytesHeld() {
+    const struct mallinfo2 memory = mallinfo2();
+    return static_cast<double>(memory.uordblks + memory.hblkhd) / (1 << 20);
+}
+
+/// An evening: all pages, stages from every episode, and battles that the AI plays, again and again. A phone has to
+/// bear what the game holds at its `most`, and after each `lap`.
+void longWalk(benchmark::State& state) {
+    constexpr int kStages[]{1, 22, 45, 61, 90, 118, 133, 160, 181, 205, 230, 240};
+    constexpr Scene* (*kPages[])() = {RV::createTesselLeagueMain, RV::createAdventure, RV::createMyHeroes,
+                                      RV::createMySpell,          RV::createInventory, RV::createShop,
+                                      RV::createChallenge};
+    Shown game;
+    double most = 0;
+    const auto visit = [&](Scene* next, int seconds) {
+        change(game, next);
+        for (int i = 0; i < 4 * seconds; ++i) {
+            play(15);
+            game.draw();
+        }
+        most = std::max(most, megabytesHeld());
+    };
+    int lap = 0;
+    for (auto _ : state) {
+        for (const int stage : kStages) {
+            for (const auto page : kPages) visit(page(), 1);
+            visit(RV::createAdventureStage(stage, 1), 5);
+        }
+        for (const int seed : {1, 2, 3}) visit(RV::createTraining(4, true, seed), 120);
+        visit(RV::createTesselLeagueMain(), 1);
+        state.counters["lap" + std::to_string(++lap)] = megabytesHeld();
+    }
+    state.counters["most"] = most;
+}
+BENCHMARK(longWalk)->Iterations(3)->Unit(benchmark::kSecond);
+
 /// The work of a change to a screen. On a first visit its pictures are drawn too. `grown` is
 /// what the program holds more after fifty changes.
 template <auto createScreen>
@@ -175,6 +211,10 @@ void openedScreen(benchmark::State& state) {
     state.counters["held"] = before;
     state.counters["grown"] = held() - before;
 }
+Scene* createStage() {
+    return RV::createAdventureStage(118, 1);
+}
+BENCHMARK(openedScreen<createStage>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(openedScreen<RV::createTesselLeagueMain>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(openedScreen<RV::createAdventure>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(openedScreen<RV::createMyHeroes>)->ArgName("first")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond);

@@ -4,10 +4,14 @@
 
 #include "engine/time/Tween.h"
 #include "engine/view/Canvas.h"
+#include "engine/view/Texture.h"
 
 namespace engine {
 
 namespace {
+
+/// What phones can spare beside the game.
+constexpr size_t kRoomForPictures = 64 << 20;
 
 Act throughBlack(float half, Weak<Scene> incoming, Weak<Scene> outgoing) {
     const auto show = [](Weak<Scene> scene, float share) {
@@ -76,6 +80,8 @@ void Director::finishChange() {
     outgoing_->endActs();
     keepForThisTick(std::move(outgoing_));
     running_->tell(&Node::onShown);
+    // Its last nodes go with this tick.
+    runOnMainThread([] { Textures::main().makeRoom(kRoomForPictures); });
 }
 
 void Director::advance(float seconds) {

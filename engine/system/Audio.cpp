@@ -146,7 +146,11 @@ Audio::Id Audio::play(const std::string& name, bool loop, float volume, int most
     SoundPtr sound = device_->load(name, sources);
     if (!sound) return kInvalid;
     // Effects come again; music is long, and goes with its play.
-    if (!loop) device_->effects[name] = sound;
+    if (loop) {
+        device_->effects.erase(name);
+    } else {
+        device_->effects[name] = sound;
+    }
 
     const int channel = device_->freeChannel();
     const Id id = ++device_->lastId;

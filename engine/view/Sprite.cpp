@@ -10,7 +10,7 @@ Sprite* Sprite::create(const std::string& file) {
 }
 
 Sprite* Sprite::createFromFrame(const std::string& name) {
-    const Frame* frame = Textures::main().frame(name);
+    const std::optional<Frame> frame = Textures::main().frame(name);
     if (!frame) return nullptr;
     auto* sprite = make<Sprite>(frame->texture);
     sprite->setRegion(frame->region);

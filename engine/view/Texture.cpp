@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <condition_variable>
 #include <cstring>
 #include <deque>
@@ -85,11 +86,16 @@ Picture upright(const Picture& sheet, const Rect& region) {
     return picture;
 }
 
-bool liesIn(const Texture& sheet, const SheetEntry& entry) {
-    const Size size = entry.region.size;
-    const Rect taken{entry.region.origin, entry.turned ? Size{size.height, size.width} : size};
+bool liesIn(const Texture& sheet, const Rect& region, bool turned) {
+    const Size size = region.size;
+    const Rect taken{region.origin, turned ? Size{size.height, size.width} : size};
     return size.width >= 1 && size.height >= 1 && taken.left() >= 0 && taken.bottom() >= 0 &&
            taken.right() <= sheet.size().width && taken.top() <= sheet.size().height;
+}
+
+std::optional<Frame> whole(const TexturePtr& texture) {
+    if (!texture) return {};
+    return Frame{texture, {{}, texture->size()}};
 }
 
 }  // namespace
@@ -100,15 +106,27 @@ Textures& Textures::main() {
     return instance;
 }
 
+TexturePtr Textures::find(const std::string& name) {
+    const auto known = textures_.find(name);
+    if (known == textures_.end()) return nullptr;
+    known->second.lastAsked = Clock::main().now();
+    return known->second.texture;
+}
+
+TexturePtr Textures::keep(const std::string& name, TexturePtr texture) {
+    textures_[name] = {texture, Clock::main().now()};
+    return texture;
+}
+
 TexturePtr Textures::load(const std::string& name) {
-    if (auto known = textures_.find(name); known != textures_.end()) return known->second;
+    if (TexturePtr known = find(name)) return known;
     std::optional<Picture> picture = decode(name);
     for (auto source = sources.begin(); !picture && source != sources.end(); ++source) picture = (*source)(name);
     if (!picture) {
         logOnce("No picture " + name);
         return nullptr;
     }
-    return textures_[name] = makeTexture(std::move(*picture), format);
+    return keep(name, makeTexture(std::move(*picture), format));
 }
 
 void Textures::loadAsync(const std::string& name, std::function<void(TexturePtr)> done) {
@@ -122,7 +140,7 @@ void Textures::loadAsync(const std::string& name, std::function<void(TexturePtr)
         auto picture = decode(name);
         const TexturePtr texture = picture ? makeTexture(std::move(*picture), format) : nullptr;
         director.runOnMainThread([this, name, answer, texture] {
-            if (texture) textures_.try_emplace(name, texture);
+            if (texture && !find(name)) keep(name, texture);
             answer();
         });
         --loading_;
@@ -131,31 +149,47 @@ void Textures::loadAsync(const std::string& name, std::function<void(TexturePtr)
 
 bool Textures::loadSheet(const std::string& list, const std::string& picture) {
     const auto file = Files::main().read(list);
-    const TexturePtr sheet = file ? load(picture) : nullptr;
-    if (!sheet) return false;
-    for (const SheetEntry& entry : readSheet(*file)) {
-        if (!liesIn(*sheet, entry)) {
-            logLine("Frame " + entry.name + " lies outside of " + picture);
-        } else if (entry.turned) {
-            const auto turned = std::make_shared<Texture>(upright(sheet->picture, entry.region));
-            frames_[entry.name] = {turned, {{}, turned->size()}};
-        } else {
-            frames_[entry.name] = {sheet, entry.region};
-        }
-    }
+    if (!file || !load(picture)) return false;
+    for (const SheetEntry& entry : readSheet(*file)) places_[entry.name] = {picture, entry.region, entry.turned};
     return true;
 }
 
-const Frame* Textures::frame(const std::string& name) {
-    if (auto known = frames_.find(name); known != frames_.end()) return &known->second;
-    const TexturePtr whole = load(name);
-    if (!whole) return nullptr;
-    return &(frames_[name] = {whole, {{}, whole->size()}});
+std::optional<Frame> Textures::frame(const std::string& name) {
+    const auto place = places_.find(name);
+    // A turned one becomes a picture of its own.
+    if (place == places_.end() || (place->second.turned && find(name))) return whole(load(name));
+    const auto& [picture, region, turned] = place->second;
+    const TexturePtr sheet = load(picture);
+    if (!sheet) return {};
+    if (!liesIn(*sheet, region, turned)) {
+        logOnce("Frame " + name + " lies outside of " + picture);
+        return {};
+    }
+    if (!turned) return Frame{sheet, region};
+    return whole(keep(name, std::make_shared<Texture>(upright(sheet->picture, region))));
+}
+
+void Textures::makeRoom(size_t bytes) {
+    size_t held = 0;
+    std::vector<std::map<std::string, Kept>::iterator> unseen;
+    for (auto entry = textures_.begin(); entry != textures_.end(); ++entry) {
+        held += entry->second.texture->picture.rgba.size();
+        if (entry->second.texture.use_count() == 1) unseen.push_back(entry);
+    }
+    std::stable_sort(unseen.begin(), unseen.end(),
+                     [](auto a, auto b) { return a->second.lastAsked < b->second.lastAsked; });
+    for (const auto& entry : unseen) {
+        const Texture& texture = *entry->second.texture;
+        texture.drawn.reset();  // as large again, and made anew at once
+        if (held <= bytes) continue;
+        held -= texture.picture.rgba.size();
+        textures_.erase(entry);
+    }
 }
 
 void Textures::purge() {
     textures_.clear();
-    frames_.clear();
+    places_.clear();
 }
 
 }  // namespace engine

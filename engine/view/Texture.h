@@ -49,7 +49,7 @@ enum class PixelFormat { RGBA8888, RGBA4444 };
 /// Finds a picture by its file name. Empty when it has none.
 using PictureSource = std::function<std::optional<Picture>(const std::string& name)>;
 
-/// Every picture and sheet frame in use, by name.
+/// The pictures and sheet frames in use, and the latest ones that were, by name.
 class Textures {
  public:
     static Textures& main();
@@ -62,8 +62,10 @@ class Textures {
     bool isLoading() const { return loading_ > 0; }
     /// Reads the frames of a sheet: a property list beside its picture.
     bool loadSheet(const std::string& list, const std::string& picture);
-    /// What no sheet has is a picture of its own. Null when that is not to be had either.
-    const Frame* frame(const std::string& name);
+    /// What no sheet has is a picture of its own. Empty when that is not to be had either.
+    std::optional<Frame> frame(const std::string& name);
+    /// Forgets pictures that nobody shows until the rest fits into `bytes`, first what was asked for longest ago.
+    void makeRoom(size_t bytes);
     /// Forgets them all; what is on stage stays as it is.
     void purge();
 
@@ -72,8 +74,20 @@ class Textures {
     std::vector<PictureSource> sources;
 
  private:
-    std::map<std::string, TexturePtr> textures_;
-    std::map<std::string, Frame> frames_;
+    struct Kept {
+        TexturePtr texture;
+        long lastAsked = 0;  // in ticks
+    };
+    struct Place {
+        std::string sheet;
+        Rect region;
+        bool turned = false;
+    };
+    TexturePtr find(const std::string& name);
+    TexturePtr keep(const std::string& name, TexturePtr texture);
+
+    std::map<std::string, Kept> textures_;
+    std::map<std::string, Place> places_;
     std::atomic<int> loading_ = 0;
 };
 

@@ -183,6 +183,19 @@ TEST_F(AudioTest, OnlySoManyAtOnce) {
     EXPECT_NE(audio.play("half a second", false, 1, 2), Audio::kInvalid);
 }
 
+TEST_F(AudioTest, MusicIsHeldOnlyWhileItPlays) {
+    int made = 0;
+    audio.sources = {[&made](const std::string&) {
+        ++made;
+        return Samples(2);
+    }};
+    audio.preload("song");
+    for (int i = 0; i < 2; ++i) audio.stop(audio.play("song", true));
+    EXPECT_EQ(made, 2) << "once ahead of time, and once more";
+    for (int i = 0; i < 2; ++i) audio.stop(audio.play("bang"));
+    EXPECT_EQ(made, 3);
+}
+
 /// A tenth of a second of silence, 8 bits and one channel, as a file.
 std::string wave() {
     constexpr uint32_t kRate = 8000, kBytes = kRate / 10;

@@ -289,6 +289,22 @@ TEST_F(TexturesTest, LoadsOnAnotherThreadAndAnswersInALaterTick) {
     EXPECT_NE(answers.at(0), nullptr);
 }
 
+TEST_F(TexturesTest, MakesRoomWithWhatNobodyShowsAndHasNotAskedForInLong) {
+    std::string drawn;
+    textures.sources.push_back([&drawn](const std::string& name) {
+        drawn += name;
+        return Picture{1, 1, {0, 0, 0, 255}};
+    });
+    const auto shown = textures.load("shown ");
+    for (const char* name : {"old ", "new "}) {
+        Director::main().tick();
+        textures.load(name);
+    }
+    textures.makeRoom(2 * 4);
+    for (const char* name : {"shown ", "new ", "old "}) textures.load(name);
+    EXPECT_EQ(drawn, "shown old new old ");
+}
+
 TEST_F(TexturesTest, SheetsGiveTheirFramesUpright) {
     std::ofstream(folder + "sheet.plist") << R"(<?xml version="1.0"?><plist><dict>
         <key>frames</key><dict>
@@ -301,8 +317,9 @@ TEST_F(TexturesTest, SheetsGiveTheirFramesUpright) {
     ASSERT_TRUE(textures.loadSheet("sheet.plist", "six.ppm"));
     EXPECT_FALSE(textures.loadSheet("none.plist", "six.ppm"));
     EXPECT_EQ(textures.frame("plain")->region, (Rect{{1, 0}, {2, 2}}));
-    EXPECT_EQ(letters(textures.frame("turned")->texture->picture), "cfbead");
-    EXPECT_EQ(textures.frame("outside"), nullptr);
+    textures.makeRoom(0);
+    EXPECT_EQ(letters(textures.frame("turned")->texture->picture), "cfbead") << "its sheet is read again";
+    EXPECT_FALSE(textures.frame("outside"));
 }
 
 }  // namespace
