@@ -1,14 +1,18 @@
 #include "engine/view/Font.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <map>
-#include <sstream>
+#include <optional>
+#include <string_view>
 #include <tuple>
 #include <utility>
 #include <vector>
@@ -31,10 +35,11 @@ TTF_Font* face(const std::shared_ptr<void>& font) {
     return static_cast<TTF_Font*>(font.get());
 }
 
-/// A font file, which stays in memory while letters are drawn from it, and the face in it.
+/// The bytes of a font file, and the face in it.
 struct Source {
-    std::string bytes;
+    std::string_view bytes;
     int face = 0;
+    bool operator==(const Source& other) const { return bytes.data() == other.bytes.data() && face == other.face; }
 
     std::shared_ptr<TTF_Font> open(int pixels) const {
         [[maybe_unused]] static const int ready = TTF_Init();
@@ -46,9 +51,8 @@ struct Source {
 
 /// Never taken away: letters may be drawn until the program's last moment.
 struct Fonts {
-    std::map<std::string, Source> files;
-    std::map<std::pair<std::string, int>, Source> system;
-    const Source* fallback = nullptr;
+    std::map<fs::path, std::string_view> mapped;
+    std::optional<Source> chosen;
     std::map<std::tuple<std::string, int, int>, Font> found;
 };
 Fonts& fonts() {
@@ -74,11 +78,23 @@ const std::vector<fs::path>& systemFonts() {
     return all;
 }
 
-std::string bytesOf(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    return std::move(bytes).str();
+/// Of a file that is never changed in place. Only what letters are drawn from is ever read.
+std::string_view mapFile(const fs::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat about {};
+    if (file < 0) return {};
+    fstat(file, &about);
+    const auto size = static_cast<size_t>(about.st_size);
+    void* bytes = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
+    close(file);
+    return bytes == MAP_FAILED ? std::string_view() : std::string_view(static_cast<const char*>(bytes), size);
+}
+
+/// One copy serves all faces and sizes.
+std::string_view bytesOf(const fs::path& path) {
+    std::string_view& bytes = fonts().mapped[path];
+    if (bytes.empty()) bytes = mapFile(path);
+    return bytes;
 }
 
 /// Before anybody has chosen one.
@@ -91,7 +107,7 @@ const Source& anyFont() {
             });
         }
         for (const fs::path& path : paths) {
-            Source source{bytesOf(path)};
+            const Source source{bytesOf(path)};
             const auto font = source.open(20);
             if (font && TTF_GlyphIsProvided32(font.get(), kKoreanLetter)) return source;
         }
@@ -101,14 +117,9 @@ const Source& anyFont() {
     return any;
 }
 
-const Source& sourceOf(const std::string& name) {
-    auto& files = fonts().files;
-    if (const auto known = files.find(name); known != files.end()) return known->second;
-    if (!name.empty()) {
-        Source source{Files::main().read(name).value_or("")};
-        if (source.open(20)) return files[name] = std::move(source);
-    }
-    return fonts().fallback ? *fonts().fallback : anyFont();
+std::shared_ptr<TTF_Font> openFont(const std::string& name, int pixels) {
+    if (auto font = Source{bytesOf(Files::main().fullPath(name))}.open(pixels)) return font;
+    return (fonts().chosen ? *fonts().chosen : anyFont()).open(pixels);
 }
 
 /// Empty where it is not installed.
@@ -126,9 +137,8 @@ bool Font::isInstalled(const std::string& file) {
 
 bool Font::useSystemFont(const std::string& file, int face) {
     if (!isInstalled(file)) return false;
-    Source& source = fonts().system[{file, face}];
-    if (source.bytes.empty()) source = {bytesOf(pathOf(file)), face};
-    if (std::exchange(fonts().fallback, &source) != &source) fonts().found.clear();
+    const Source chosen{bytesOf(pathOf(file)), face};
+    if (std::exchange(fonts().chosen, chosen) != chosen) fonts().found.clear();
     return true;
 }
 
@@ -140,7 +150,7 @@ Font Font::find(const std::string& name, int pixels, int outline) {
     Font font;
     font.pixels_ = std::max(1, pixels);
     font.outline_ = outline;
-    font.face_ = sourceOf(name).open(font.pixels_);
+    font.face_ = openFont(name, font.pixels_);
     if (font.face_) {
         TTF_SetFontHinting(face(font.face_), TTF_HINTING_LIGHT);
         TTF_SetFontOutline(face(font.face_), outline);
