@@ -38,6 +38,33 @@ float squareToSegment(Vec2 p, Vec2 from, Vec2 to) {
     return square(p - from - way * part);
 }
 
+/// Four sides of a polygon at once: most of the time that a picture takes is spent on them.
+struct Sides {
+    using Floats = float __attribute__((vector_size(16)));
+    using Marks = int __attribute__((vector_size(16)));
+    static constexpr size_t kCount = 4;
+
+    Floats x, y, wayX, wayY, endY, square;
+
+    void set(size_t place, Vec2 from, Vec2 to) {
+        const Vec2 way = to - from;
+        x[place] = from.x;
+        y[place] = from.y;
+        wayX[place] = way.x;
+        wayY[place] = way.y;
+        endY[place] = to.y;
+        square[place] = std::max(dot(way, way), 1e-6f);
+    }
+    Floats squaresTo(Vec2 p) const {
+        const Floats fromX = p.x - x, fromY = p.y - y, along = (fromX * wayX + fromY * wayY) / square;
+        const Floats none{}, whole = none + 1, part = along < none ? none : along > whole ? whole : along;
+        const Floats offX = fromX - wayX * part, offY = fromY - wayY * part;
+        return offX * offX + offY * offY;
+    }
+    /// Those that lie to the right of a point, at its height.
+    Marks rightOf(Vec2 p) const { return ((y > p.y) != (endY > p.y)) & (p.x < wayX * (p.y - y) / wayY + x); }
+};
+
 }  // namespace
 
 Shape Shape::operator+(const Shape& other) const {
@@ -109,15 +136,22 @@ Shape stick(Vec2 from, Vec2 to, float width) {
 
 Shape polygon(std::vector<Vec2> corners) {
     const Rect box = around(corners);
-    const auto distance = [corners = std::move(corners)](Vec2 p) {
-        float nearest = 1e18f;
-        bool inside = false;
-        for (size_t i = 0, last = corners.size() - 1; i < corners.size(); last = i++) {
-            const Vec2 a = corners[i], b = corners[last];
-            nearest = std::min(nearest, squareToSegment(p, a, b));
-            if ((a.y > p.y) != (b.y > p.y) && p.x < (b.x - a.x) * (p.y - a.y) / (b.y - a.y) + a.x) inside = !inside;
+    std::vector<Sides> sides((corners.size() + Sides::kCount - 1) / Sides::kCount);
+    for (size_t i = 0; i < sides.size() * Sides::kCount; ++i) {
+        // Places that are left over hold the last corner alone, to which nothing is closer than to its sides.
+        const size_t from = std::min(i, corners.size() - 1), to = (i + corners.size() - 1) % corners.size();
+        sides[i / Sides::kCount].set(i % Sides::kCount, corners[from], corners[from == i ? to : from]);
+    }
+    const auto distance = [sides = std::move(sides)](Vec2 p) {
+        Sides::Floats nearest = Sides::Floats{} + 1e18f;
+        Sides::Marks crossed{};
+        for (const Sides& four : sides) {
+            const Sides::Floats squares = four.squaresTo(p);
+            nearest = squares < nearest ? squares : nearest;
+            crossed ^= four.rightOf(p);
         }
-        return std::sqrt(nearest) * (inside ? -1.0f : 1.0f);
+        const bool isInside = (crossed[0] ^ crossed[1] ^ crossed[2] ^ crossed[3]) != 0;
+        return std::sqrt(std::min({nearest[0], nearest[1], nearest[2], nearest[3]})) * (isInside ? -1.0f : 1.0f);
     };
     return {distance, box};
 }
