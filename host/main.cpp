@@ -7,8 +7,8 @@
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Server.h"
-#include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Languages.h"
+#include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tables.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
@@ -25,6 +25,14 @@
 #include "host/server/Server.h"
 
 using namespace engine;
+
+/// A window asks for the desktop's message bus, whose library loses a little where there is none.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:libdbus-1";
+}
+extern "C" const char* __lsan_default_options() {
+    return "print_suppressions=0";
+}
 
 namespace {
 
