@@ -24,6 +24,14 @@ int clearedStage() {
     return Settings::main().getInt("CLEARSTAGE");
 }
 
+int currentEpisode() {
+    return episodeOf(clearedStage() + 1);
+}
+
+int episodeOf(int stageId) {
+    return std::min((stageId - 1) / kStagesPerEpisode + 1, kEpisodes);
+}
+
 bool isCleared(int stageId) {
     return stageId <= clearedStage();
 }

@@ -7,11 +7,11 @@ namespace RV::StageProgress {
 
 constexpr int kEpisodes = 4, kStagesPerEpisode = 60, kStages = kEpisodes * kStagesPerEpisode;
 
-/// The episode that the map shows next; 0: the one that the player has got to.
-inline int currentEpisode = 0;
-
 /// The last stage won, 0 before the first.
 int clearedStage();
+/// Of the stage that comes next. After the last one it is the last episode.
+int currentEpisode();
+int episodeOf(int stageId);
 /// Also without a star. What the first clear brings is then paid.
 bool isCleared(int stageId);
 int stars(int stageId);

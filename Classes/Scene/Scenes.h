@@ -23,7 +23,9 @@ Scene* createBoxOpen(Box box);  // and then the same
 Scene* createArenaMVP();        // of the league battle just won
 
 // --- the adventure, and what else can be challenged ---
+/// The map, where the player has got to.
 Scene* createAdventure();
+Scene* createEpisode(int episode);
 /// The map, with the start of this stage open.
 Scene* createStageStart(int stageId);
 Scene* createChallenge();

@@ -14,7 +14,6 @@ namespace {
 /// From the map into a stage of one turn, and back.
 struct Adventure : ScreenTest {
     Adventure() {
-        StageProgress::currentEpisode = 0;
         Files::main().addSearchPath(folder + "", true);
         writeStage(folder + "", 1, 2);
     }
@@ -48,8 +47,7 @@ TEST_F(Adventure, TheMapAndItsPopupsCanBeRead) {
     lookAt("map", [&] { open(createAdventure()); });
     lookAt("start", [&] { open(createStageStart(8)); });
     lookAt("story", [&] {
-        StageProgress::currentEpisode = 4;
-        open(createAdventure());
+        open(createEpisode(4));
         tap("Button_story");
         pressBack();
         tap("Button_story");

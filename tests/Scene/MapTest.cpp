@@ -8,14 +8,11 @@ using namespace RV;
 
 namespace {
 
-struct AdventureMap : ScreenTest {
-    AdventureMap() { StageProgress::currentEpisode = 0; }
-};
+using AdventureMap = ScreenTest;
 
 TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     arrange({{"stars", std::vector<int>(59, 1)}, {"stage", 60}});
     StageProgress::record(59, 1);
-    StageProgress::currentEpisode = 1;
     stage().stageId = 60;
     auto* scene = make<Scene>();
     Node* layer = scene->add(make());
@@ -27,7 +24,7 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     tap("Button_next");
     for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});
     EXPECT_TRUE(find("ScrollView_1"));
-    EXPECT_EQ(StageProgress::currentEpisode, 2);
+    EXPECT_EQ(text("Text_EP_NUM"), "Episode 2");
 }
 
 TEST_F(AdventureMap, HasAFreeChestEveryThreeHours) {
@@ -46,8 +43,7 @@ TEST_F(AdventureMap, HasAFreeChestEveryThreeHours) {
 
 TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
     StageProgress::record(75, 1);
-    StageProgress::currentEpisode = 1;
-    open(createAdventure());
+    open(createEpisode(1));
     const auto* road = dynamic_cast<ScrollView*>(find("ScrollView_1"));
     ASSERT_TRUE(road);
     EXPECT_EQ(road->inner->position.y, road->size.height - road->inner->size.height);

@@ -2,7 +2,6 @@
 
 #include "Classes/App/App.h"
 #include "Classes/Data/RewardQueue.h"
-#include "Classes/Data/StageProgress.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Util/Singleton.h"
@@ -60,7 +59,6 @@ void forgetEverything() {
 
     ServerScreens::start = ServerScreens::guildHome = ServerScreens::leagueHome = [] {};
     ServerScreens::battleLoading = ServerScreens::battle = [] {};
-    StageProgress::currentEpisode = 0;
     RewardQueue::entries.clear();
     BackStack::clear();
     awaySince.reset();

@@ -22,14 +22,14 @@ namespace RV {
 
 namespace {
 
-using StageProgress::currentEpisode, StageProgress::kEpisodes, StageProgress::kStagesPerEpisode;
+using StageProgress::kStagesPerEpisode;
 
 constexpr int kStagesPerDoor = 20, kDoors = 3;
 constexpr float kSlide = 0.1f;
 
-void drawTitle(Node* page) {
-    setTextOfChildNode(page, "Text_EP_NUM", formatText(localText("Episode_dsc_Lang", "EP_NUM_1"), {currentEpisode}));
-    setTextWithUI(page, "Text_EP_TITLE", "Episode_dsc_Lang", format("EP_TITLE_%d", currentEpisode));
+void drawTitle(Node* page, int episode) {
+    setTextOfChildNode(page, "Text_EP_NUM", formatText(localText("Episode_dsc_Lang", "EP_NUM_1"), {episode}));
+    setTextWithUI(page, "Text_EP_TITLE", "Episode_dsc_Lang", format("EP_TITLE_%d", episode));
 }
 
 bool isBoss(int index) {
@@ -71,22 +71,23 @@ Act sparkle(Weak<Node> spot, Vec2 place) {
 }  // namespace
 
 Scene* createAdventure() {
-    return sceneOf<AdventureScene>();
+    return createEpisode(StageProgress::currentEpisode());
+}
+
+Scene* createEpisode(int episode) {
+    return sceneOf<AdventureScene>(episode);
 }
 
 Scene* createStageStart(int stageId) {
     return sceneWith<AdventureScene>(
-        [stageId](MainMenuScene& map) { static_cast<AdventureScene&>(map).openStart(stageId); });
+        [stageId](MainMenuScene& map) { static_cast<AdventureScene&>(map).openStart(stageId); },
+        StageProgress::episodeOf(stageId));
 }
 
 void AdventureScene::init() {
-    if (currentEpisode == 0) currentEpisode = StageProgress::clearedStage() / kStagesPerEpisode + 1;
-    currentEpisode = std::min(currentEpisode, kEpisodes);
-    firstStage_ = (currentEpisode - 1) * kStagesPerEpisode + 1;
-
-    Node* page = addScreen(format("Scene/adventure_%d.csb", currentEpisode));
+    Node* page = addScreen(format("Scene/adventure_%d.csb", episode_));
     road_ = getChild(page, "ScrollView_1");
-    drawTitle(road_);
+    drawTitle(road_, episode_);
     bind(road_, {{"Button_story", [this] { showEpisodeStory(); }}});
     auto* view = dynamic_cast<ScrollView*>(road_);
     if (view && StageProgress::clearedStage() < firstStage_) view->jumpToBottom();
@@ -104,8 +105,8 @@ void AdventureScene::init() {
 void AdventureScene::drawDoors() {
     for (int door = 1; door <= kDoors; ++door) {
         const bool isOpen = StageProgress::clearedStage() >= firstStage_ - 1 + door * kStagesPerDoor;
-        setChildVisible(road_, format("door_%d_%d_1", door, currentEpisode), !isOpen);
-        setChildVisible(road_, format("door_%d_%d_2", door, currentEpisode), isOpen);
+        setChildVisible(road_, format("door_%d_%d_1", door, episode_), !isOpen);
+        setChildVisible(road_, format("door_%d_%d_2", door, episode_), isOpen);
     }
 }
 
@@ -115,8 +116,7 @@ void AdventureScene::drawStage(int index) {
     const int stageId = firstStage_ + index - 1, next = StageProgress::clearedStage() + 1;
     const Vec2 place = getChildPos(spot, "a_stage_btn_normal_2");
     setChildVisible(spot, "boss_icon_1_837", isBoss(index));
-    setChildTexture(spot, "boss_icon_1_837",
-                    format("GUI_resource/episode_story_image/boss_icon_%d.png", currentEpisode));
+    setChildTexture(spot, "boss_icon_1_837", format("GUI_resource/episode_story_image/boss_icon_%d.png", episode_));
     setTextOfChildNode(spot, "Text_stage_num", stageId);
     drawStars(*spot, StageProgress::stars(stageId));
     hideChildNode(road_, format("unlock_%03d", index));
@@ -175,22 +175,22 @@ void AdventureScene::showUnlockArena() {
 }
 
 void AdventureScene::showEpisodeStory() {
-    change(sceneOf<EpisodeStoryScene>, TransitionMoveInAndBounceL(kSlide));
+    change([this] { return sceneOf<EpisodeStoryScene>(episode_); }, TransitionMoveInAndBounceL(kSlide));
 }
 
 void EpisodeStoryScene::init() {
     Node* page = addScreen("Scene/episode_story.csb");
     bind(page, {{"Button_ok", [this] { onBackKey(); }}});
     setLabels(page, "Common_Lang", {{"f_Text_OK", "OK"}});
-    drawTitle(page);
-    setTextWithUI(page, "Text_EP_STORY", "Episode_dsc_Lang", format("EP_STORY_%d", currentEpisode));
+    drawTitle(page, episode);
+    setTextWithUI(page, "Text_EP_STORY", "Episode_dsc_Lang", format("EP_STORY_%d", episode));
     changeSpriteOfChildNode(page, "episode_image_001",
-                            format("GUI_resource/episode_story_image/episode_image_%03d.png", currentEpisode));
+                            format("GUI_resource/episode_story_image/episode_image_%03d.png", episode));
     for (const char* front : {"show_ribon_01", "Text_EP_NUM"}) setChildZOrder(page, front, 1);
 }
 
 void EpisodeStoryScene::onBackKey() {
-    change(createAdventure, TransitionMoveOutL(kSlide));
+    change([this] { return createEpisode(episode); }, TransitionMoveOutL(kSlide));
 }
 
 }  // namespace RV

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 
 namespace RV {
@@ -7,6 +8,7 @@ namespace RV {
 /// The map of an episode: a road from stage to stage, up to the one that comes next. A stage is started from here.
 class AdventureScene : public MainMenuScene {
  public:
+    explicit AdventureScene(int episode) : episode_(episode) {}
     void init() override;
     void showHeartFullCharge() override;
     /// What the stage asks for and brings. It is loaded from then on (StageStart.cpp).
@@ -24,15 +26,18 @@ class AdventureScene : public MainMenuScene {
 
     void offerMoreHearts(bool isAsked);
 
-    int firstStage_ = 1;  // of the episode
+    const int episode_, firstStage_ = (episode_ - 1) * StageProgress::kStagesPerEpisode + 1;
     Node* road_ = nullptr;
     int missionRoom_ = 1;  // whose mission is shown
 };
 
 /// What the episode is about.
 struct EpisodeStoryScene : MainMenuScene {
+    explicit EpisodeStoryScene(int episode) : episode(episode) {}
     void init() override;
     void onBackKey() override;
+
+    const int episode;
 };
 
 }  // namespace RV

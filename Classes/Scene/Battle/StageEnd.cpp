@@ -43,20 +43,20 @@ void report(const char* event) {
 
 // --- where it goes on ---
 
-/// A complete episode leads on to the next one.
-void leadOn() {
-    if (StageProgress::clearedStage() % StageProgress::kStagesPerEpisode == 0) StageProgress::currentEpisode = 0;
+/// The map around the stage played. A complete episode leads on to the next one.
+Scene* createMap() {
+    const int played = stage().stageId;
+    return createEpisode(StageProgress::episodeOf(played == StageProgress::clearedStage() ? played + 1 : played));
 }
 
 void goToMap(const std::function<Scene*()>& map) {
     playFx("SE/btn_normal.mp3");
     if (!isLoggedIn()) return leaveScene();
-    leadOn();
     leaveThroughClouds(*Director::main().runningScene(), map);
 }
 
 void goSelectStage() {
-    goToMap(createAdventure);
+    goToMap(createMap);
 }
 
 void onLeave() {
@@ -85,13 +85,12 @@ void onRetry(Node& layer) {
 /// To what the stage has brought, if there is something to show, and then to the map.
 void showGains(const std::function<Scene*()>& map) {
     if (!RewardQueue::hasReward()) return goToMap(map);
-    leadOn();
     BackStack::push(map);
     leaveScene(createReward);
 }
 
 void onClose() {
-    showGains(createAdventure);
+    showGains(createMap);
 }
 
 void onNext() {

@@ -44,7 +44,6 @@ Act countIn(int BattleGains::*gain) {
 }  // namespace
 
 void TesselLeagueMainScene::init() {
-    StageProgress::currentEpisode = 0;
     page_ = addScreen("Scene/tessel_league_main.csb");
     initTopInfo();
     bindButtons();

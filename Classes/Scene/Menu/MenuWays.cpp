@@ -71,15 +71,14 @@ void MainMenuScene::goTesselLeagueMain() {
 }
 
 void MainMenuScene::goAdventure() {
-    if (isLeaving_) return;
-    isLeaving_ = true;
-    playFx("SE/btn_normal.mp3");
-    leaveThroughClouds(*this, createAdventure);
+    changeEpisode(StageProgress::currentEpisode());
 }
 
 void MainMenuScene::changeEpisode(int episode) {
-    StageProgress::currentEpisode = episode;
-    goAdventure();
+    if (isLeaving_) return;
+    isLeaving_ = true;
+    playFx("SE/btn_normal.mp3");
+    leaveThroughClouds(*this, [episode] { return createEpisode(episode); });
 }
 
 void MainMenuScene::goLoadingScene() {
