@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdlib>
 
-#include "Classes/App/App.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/ResourceDocu.h"
 #include "Classes/Net/Server.h"
@@ -11,6 +10,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/Text.h"
+#include "Classes/Util/Version.h"
 #include "engine/system/Settings.h"
 
 namespace RV {

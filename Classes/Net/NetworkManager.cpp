@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "Classes/App/App.h"
 #include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Replies.h"
@@ -11,6 +10,7 @@
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/SocketIO.h"
+#include "Classes/Util/Version.h"
 #include "engine/system/Settings.h"
 
 namespace RV {

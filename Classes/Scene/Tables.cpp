@@ -3,9 +3,10 @@
 #include <filesystem>
 #include <string>
 
-#include "Classes/App/App.h"
+#include "Classes/Util/Engine.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
+#include "Classes/Util/Version.h"
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
 

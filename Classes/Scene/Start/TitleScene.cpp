@@ -3,7 +3,6 @@
 #include <ctime>
 #include <utility>
 
-#include "Classes/App/App.h"
 #include "Classes/Data/PromotionInfo.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Native.h"
@@ -13,6 +12,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/TimeFormat.h"
+#include "Classes/Util/Version.h"
 #include "Classes/Util/kxMath.h"
 
 namespace RV {
