@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <vector>
 
+#include "Classes/Scene/Languages.h"
 #include "Classes/Scene/Tables.h"
 #include "engine/system/Files.h"
 #include "engine/system/RapidJson.h"
@@ -35,5 +36,17 @@ void loadedTables(benchmark::State& state) {
     Files::main().clearSearchPaths();
 }
 BENCHMARK(loadedTables)->Unit(benchmark::kMillisecond);
+
+/// The texts and the font of one language: the others cost its player nothing.
+void chosenLanguage(benchmark::State& state, const char* code) {
+    Files::main().addSearchPath("Resources");
+    Files::main().addSearchPath("Resources/table");
+    RV::loadTables();
+    for (auto _ : state) RV::speak(code);
+    RV::speak("EN");
+    Files::main().clearSearchPaths();
+}
+BENCHMARK_CAPTURE(chosenLanguage, EN, "EN")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(chosenLanguage, RU, "RU")->Unit(benchmark::kMillisecond);
 
 }  // namespace
