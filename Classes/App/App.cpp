@@ -17,7 +17,7 @@ void show(Scene* scene, Transition transition = {}) {
 void openScreensForServer() {
     ServerScreens::start = [] { show(createLogo()); };
     ServerScreens::guildHome = [] { show(createGuildMain()); };
-    ServerScreens::leagueHome = [] { show(createTesselLeagueMain()); };
+    ServerScreens::leagueHome = [] { show(createHomeAfterLoss()); };
     ServerScreens::battleLoading = [] { show(createLoading()); };
     ServerScreens::battle = [] { show(createInGameScene(), fade(0.3f)); };
 }

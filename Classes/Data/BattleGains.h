@@ -13,6 +13,12 @@ struct BattleGains {
     void setData(const JSON::Value& reply) {
         Fields(reply)("gainTrophy", trophy)("gainGold", gold)("gainExp", exp)("gainBonusGold", bonusGold);
     }
+    void operator+=(const BattleGains& more) {
+        trophy += more.trophy;
+        gold += more.gold;
+        exp += more.exp;
+        bonusGold += more.bonusGold;
+    }
 };
 
 }  // namespace RV

@@ -35,6 +35,7 @@ struct LeagueGains : Singleton<LeagueGains>, BattleGains {
     };
     std::vector<Medals> medals;  // the best heroes
     Box keyBox = Box::None;      // filled by the battle
+    int forfeited = 0;           // trophies, for battles that the player has left; not told yet
 };
 
 }  // namespace RV

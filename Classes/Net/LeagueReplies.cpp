@@ -31,6 +31,7 @@ void readLeague(const JSON::Value& value) {
     read("maxKillpoint", user().maxKillpoint, 20)("league_lock", user().leagueLock);
     read("win", user().win)("lose", user().lose)("bestTrophy", user().bestTrophy);
     read("bestTierId", user().bestTierId)("prevTierId", user().prevTierId);
+    LeagueGains::getInstance()->forfeited += JSON::getInt(value, "forfeited");
     user().checkAndInitPartyInfo();
 }
 
@@ -169,6 +170,14 @@ void TesselLeague::battleEnd(const JSON::Value& reply) {
     user().mmr = user().curMMR = -1;
     Folds{{"mmr", readRating}}(reply);
     readList(reply, "medalInfo", LeagueGains::getInstance()->medals, readMedals);
+}
+
+void TesselLeague::lateBattleEnd(const JSON::Value& reply) {
+    battleEnd(reply);
+    if (BattleView::shown) return;  // it is still told there
+    BattleGains late;
+    late.setData(reply);
+    *LeagueGains::getInstance() += late;
 }
 
 void TesselLeague::getKillpointReward(const JSON::Value& reply) {

@@ -3,11 +3,12 @@
 #include <algorithm>
 #include <iterator>
 #include <memory>
+#include <optional>
 #include <random>
 #include <utility>
 
+#include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
-#include "Classes/Util/JsonObject.h"
 #include "engine/system/Settings.h"
 
 namespace RV::Http {
@@ -18,7 +19,7 @@ namespace {
 const Request<>* const kBelongings[] = {&Req::Account::getInfo, &Req::Heroes::getList, &Req::Rune::getList,
                                         &Req::Spell::getList,   &Req::Item::get,       &Req::Adventure::list};
 
-constexpr const char *kRenewal = "renew", *kResult = "RESULT";
+constexpr const char* kRenewal = "renew";
 
 std::string sessionKey() {
     return Settings::main().getText("SESSIONKEY");
@@ -32,40 +33,16 @@ void transmit(const Order& order, const std::string& key, const std::function<vo
     send(kGamePath + order.operation, makePostData(order.fields, true), key, done);
 }
 
-// --- the result of a battle, on this device ---
-
-void store(const Order& result, const std::string& key) {
-    JSON::Object fields;
-    for (const auto& [name, value] : result.fields) fields(name.c_str(), value);
-    Settings::main().set(kResult, JSON::Object()("operation", result.operation)("key", key)("fields", fields).text());
-    Settings::main().flush();
-}
-
-void forgetStored() {
-    Settings::main().remove(kResult);
-    Settings::main().flush();
-}
-
 }  // namespace
 
 void call(const Order& order, const ResponseCallback& done) {
     LostAnswers::getInstance()->ask(order, done);
 }
 
-LostAnswers::LostAnswers() : start_(std::random_device{}()) {
-    const std::string stored = Settings::main().getText(kResult);
-    if (stored.empty()) return;
-    const rapidjson::Document result = JSON::parse(stored, kResult);
-    Order order{.operation = JSON::getStr(result, "operation"), .effect = Effect::Result};
-    const JSON::Value none, *fields = JSON::find(result, "fields");
-    for (const auto& [name, value] : JSON::members(fields ? *fields : none)) {
-        order.fields.emplace_back(name.GetString(), value.IsString() ? value.GetString() : "");
-    }
-    result_ = {order, JSON::getStr(result, "key")};
-}
+LostAnswers::LostAnswers() : start_(std::random_device{}()) {}
 
 void LostAnswers::forget() {
-    forgetStored();
+    UnsentResults::forgetUnnamed();
     instance.reset();
 }
 
@@ -77,22 +54,20 @@ std::string LostAnswers::newKey() {
 // --- what the player asks for ---
 
 void LostAnswers::ask(const Order& order, const ResponseCallback& done) {
-    const bool isClear = doubts_.empty() && !result_ && !isRunning(kRenewal);
+    const bool isSure = doubts_.empty() && !isRunning(kRenewal);
     const Doubt sent = takeOut(order);
-    if (order.effect == Effect::Result) store(order, sent.key);
-    if (isClear) return send(sent, done);
+    if (isSure && !results_.oldest()) return send(sent, done);
     waiting_.push_back([=, this] { send(sent, done); });
     if (!isRunning(kRenewal)) run(renew(), kRenewal);
 }
 
 LostAnswers::Doubt LostAnswers::takeOut(const Order& order) {
+    if (order.effect == Effect::Result) return {order, results_.take(order, newKey())};
     const auto isSame = [&](const Doubt& doubt) {
         return doubt.order.operation == order.operation && doubt.order.fields == order.fields;
     };
     Doubt sent{order, newKey()};
-    if (result_ && isSame(*result_)) {
-        sent.key = std::exchange(result_, {})->key;
-    } else if (const auto last = std::ranges::find_if(doubts_, isSame); last != doubts_.end()) {
+    if (const auto last = std::ranges::find_if(doubts_, isSame); last != doubts_.end()) {
         sent.key = last->key;
         sent.isRepeated = true;
         doubts_.erase(last);
@@ -101,8 +76,9 @@ LostAnswers::Doubt LostAnswers::takeOut(const Order& order) {
 }
 
 void LostAnswers::sendResultAgain(const ResponseCallback& done) {
-    if (!result_) return done(0, {});  // it has arrived meanwhile
-    send(*std::exchange(result_, {}), done);
+    const UnsentResult* last = results_.latest();
+    if (!last) return done(0, {});  // it has arrived meanwhile
+    ask(Order(last->order), done);
 }
 
 void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
@@ -116,11 +92,7 @@ void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
 
 void LostAnswers::remember(const Doubt& sent, const Answer& answer) {
     if (sent.order.effect == Effect::Result) {
-        if (answer.code != 0) {
-            result_ = sent;
-        } else {
-            forgetStored();
-        }
+        answer.code == 0 ? results_.remove(sent.key) : results_.putBack(sent.key);
     } else if (sent.order.effect == Effect::Change) {
         // A refusal does not tell whether it was done the first time.
         if (answer.isLost || (answer.code != 0 && sent.isRepeated)) doubts_.push_back(sent);
@@ -130,23 +102,25 @@ void LostAnswers::remember(const Doubt& sent, const Answer& answer) {
 // --- before anything else ---
 
 Act LostAnswers::renew() {
-    co_await deliverResult();
+    // What a result brings is seen beside what there was.
+    if (results_.oldest() && !UserInfo::getInstance()->isLoggedIn) co_await readBelongings();
+    co_await deliverResults();
     co_await readBelongings();
     for (const auto& go : std::exchange(waiting_, {})) go();
 }
 
-/// What it brings comes with the belongings.
-Act LostAnswers::deliverResult() {
-    if (!result_) co_return;
-    const auto isAnswered = std::make_shared<bool>(false);
-    transmit(result_->order, result_->key, [=](const Answer& answer) {
-        *isAnswered = true;
-        // Whoever has to log in or to update the game first sends it after that.
-        if (answer.isLost || answer.code == kSessionEnded || answer.code == kTooOld) return;
-        getInstance()->result_.reset();
-        forgetStored();
-    });
-    while (!*isAnswered) co_await nextTick();
+Act LostAnswers::deliverResults() {
+    while (const UnsentResult* next = results_.oldest()) {
+        const auto hasArrived = std::make_shared<std::optional<bool>>();
+        transmit(next->order, next->key, [=, key = next->key, folds = next->order.folds](const Answer& answer) {
+            // Whoever has to log in or to update the game first sends it after that.
+            *hasArrived = !answer.isLost && answer.code != kSessionEnded && answer.code != kTooOld;
+            if (**hasArrived) getInstance()->results_.remove(key);
+            if (answer.code == 0) take(answer, folds);
+        });
+        while (!*hasArrived) co_await nextTick();
+        if (!**hasArrived) co_return;
+    }
 }
 
 Act LostAnswers::readBelongings() {

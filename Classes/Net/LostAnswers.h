@@ -1,11 +1,11 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 #include <vector>
 
 #include "Classes/Net/Exchange.h"
+#include "Classes/Net/UnsentResults.h"
 #include "Classes/Util/Singleton.h"
 #include "engine/time/Clock.h"
 
@@ -13,17 +13,17 @@ namespace RV::Http {
 
 /// What the player asked for without getting an answer. The server may have done it or not.
 /// Asked for once more it keeps its key, by which the server knows it: nothing is done, or paid, twice.
-/// Before anything else is asked for, the records are brought up to date. A result of a battle is sent again first,
-/// also by the next start of the game: a battle that the server has heard nothing of counts as lost.
+/// Before anything else is asked for, the records are brought up to date. Results of battles are sent again first, also
+/// by the next start of the game: a battle that the server has heard nothing of counts as lost.
 class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner {
  public:
     LostAnswers();
 
-    /// For another account.
+    /// For another account. What the one before has won waits for it.
     static void forget();
 
     void ask(const Order& order, const ResponseCallback& done);
-    /// The same with the result of a battle that has not arrived.
+    /// The same with the result of the latest battle, if it has not arrived.
     void sendResultAgain(const ResponseCallback& done);
 
  private:
@@ -41,11 +41,11 @@ class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner 
     void remember(const Doubt& sent, const Answer& answer);
 
     engine::Act renew();
-    engine::Act deliverResult();
+    engine::Act deliverResults();
     engine::Act readBelongings();
 
     std::vector<Doubt> doubts_;
-    std::optional<Doubt> result_;
+    UnsentResults results_;
     std::vector<std::function<void()>> waiting_;  // for the records
     unsigned start_;
     int count_ = 0;

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "Classes/Data/GameInfo.h"
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/InGame/BattleView.h"
@@ -81,15 +82,10 @@ int remainingHp(const TeamInfo& side) {
     return onField + 100 * static_cast<int>(side.benchHeroInfos.size());
 }
 
-BattleGains readGains(const JSON::Value& reply) {
-    return {JSON::getInt(reply, "gainTrophy"), JSON::getInt(reply, "gainGold"), JSON::getInt(reply, "gainExp"),
-            JSON::getInt(reply, "gainBonusGold")};
-}
-
 /// The battle ends once the server knows the result.
 Http::ResponseCallback handOn(const BattleLink::Gained& done) {
-    return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value& reply) {
-        if (code == 0) return done(readGains(reply));
+    return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value&) {
+        if (code == 0) return done(*LeagueGains::getInstance());
         battleView().showUnsentResult([done] { Http::LostAnswers::getInstance()->sendResultAgain(handOn(done)); });
     });
 }

@@ -125,8 +125,8 @@ void NetworkManager::tellLoss(const char* textKey, std::function<void()> next) {
 }
 
 void NetworkManager::onArenaError(const std::string& code) {
-    // It has given the battle away, or forgotten it: the return is refused.
-    if (isUnderWay() && contact_ == Contact::Returning) return loseConnection();
+    // It has given the battle away, or forgotten it: the return is refused. After the end nobody misses it.
+    if (contact_ == Contact::Returning) return isUnderWay() ? loseConnection() : disconnectServer();
     hideLoadingBar();
     Http::Res::onError(code);
 }

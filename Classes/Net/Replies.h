@@ -80,6 +80,8 @@ void getList(const JSON::Value& reply);
 namespace TesselLeague {
 void info(const JSON::Value& reply);
 void battleEnd(const JSON::Value& reply);
+/// Of a battle that was left before the server had judged it.
+void lateBattleEnd(const JSON::Value& reply);
 void getKillpointReward(const JSON::Value& reply);
 void getRecentRecords(const JSON::Value& games);
 void getSeasonRecords(const JSON::Value& seasons);

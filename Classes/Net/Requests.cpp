@@ -2,6 +2,7 @@
 
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonObject.h"
@@ -43,6 +44,7 @@ void sendResult(const string& operation, int win, int kill, int leaveGame, const
           {{"win", win},
            {"kill", kill},
            {"leaveGame", leaveGame},
+           {"seed", battleLink().getSeed()},  // tells which battle
            {"myTeam", summary(teams().getPlayerTeamInfo(), UserInfo::getInstance()->level, leaveGame == 1)},
            {"enemyTeam", summary(enemy, enemy ? enemy->level : 0, false)}},
           Res::TesselLeague::battleEnd,

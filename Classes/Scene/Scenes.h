@@ -18,9 +18,13 @@ Scene* createNickname();
 
 // --- home ---
 Scene* createTesselLeagueMain();
+/// The same for whoever has lost the connection: what became of the battle the server knows.
+Scene* createHomeAfterLoss();
 Scene* createReward();          // what `RewardQueue` holds
 Scene* createBoxOpen(Box box);  // and then the same
 Scene* createArenaMVP();        // of the league battle just won
+/// What battles have brought: out of its chest, if there is one.
+Scene* createWinnings();
 
 // --- the adventure, and what else can be challenged ---
 /// The map, where the player has got to.

@@ -25,7 +25,8 @@ std::atomic<int>& countOf(const HttpRequest& request) {
     return request.isForNews ? awaitedNews : awaited;
 }
 
-constexpr long kConnectSeconds = 30, kSilentSeconds = 60;
+/// Whoever waits for an answer that is lost can go on after half a minute.
+constexpr long kConnectSeconds = 25, kSilentSeconds = 25;
 
 using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
 

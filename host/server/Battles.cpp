@@ -17,10 +17,10 @@ namespace server {
 
 namespace {
 
-constexpr int kMostKills = 20, kGamesKept = 20;
+constexpr int kMostKills = 20, kGamesKept = 20, kBattlesKept = 10;
 
-/// What is known of a player's latest league battle.
-enum State { None = 0, Owed = 1, Excused = 2, Forfeited = 3, Told = 4 };
+/// What is known of a league battle of a player's.
+enum State { Owed = 1, Excused = 2, Forfeited = 3, Told = 4 };
 
 /// Each player reports how it went for them.
 struct Result {
@@ -113,24 +113,49 @@ void remember(const Call& call, Result result) {
 }
 
 /// The result has come after all.
-void takeBackForfeit(Json& me) {
-    add(me["trophy"], -int(me["battle"]["gainTrophy"]));
+void takeBackForfeit(Json& me, const Json& battle) {
+    add(me["trophy"], -int(battle["gainTrophy"]));
     for (const char* count : {"lose", "seasonLose"}) me[count] = std::max(0, int(me[count]) - 1);
+}
+
+constexpr int kNoSeed = 0;  // from a game that tells none
+
+/// Null when there is none, or none any more.
+Json* findBattle(Json& player, int seed) {
+    Json& battles = player["battles"];
+    for (const int wanted : {seed, kNoSeed}) {
+        for (auto battle = battles.rbegin(); battle != battles.rend(); ++battle) {
+            if (seed == kNoSeed || battle->value("seed", kNoSeed) == wanted) return &*battle;
+        }
+    }
+    return nullptr;
+}
+
+void addBattle(Json& player, int seed, State state) {
+    Json& battles = player["battles"];
+    battles.push_back({{"seed", seed}, {"state", state}});
+    if (battles.size() > kBattlesKept) battles.erase(0);
+}
+
+int seedOf(const Call& call) {
+    return call.form.contains("seed") ? call.number("seed") : kNoSeed;
 }
 
 /// A beginner's match against the game itself, which may be left at any time.
 Json begin(const Call& call) {
-    call.me["battle"] = {{"state", Excused}};
+    addBattle(call.me, kNoSeed, Excused);
     return Json::object();
 }
 
 /// Whoever has missed the answer tells the result again, perhaps in another start of the game.
 Json end(const Call& call) {
-    Json &me = call.me, &battle = me["battle"];
-    require(battle["state"] != None);
+    Json& me = call.me;
+    Json* const known = findBattle(me, seedOf(call));
+    require(known);
+    Json& battle = *known;
     if (battle["state"] == Told) return battle["reply"];
     const Result result = resultOf(call);
-    if (battle["state"] == Forfeited) takeBackForfeit(me);
+    if (battle["state"] == Forfeited) takeBackForfeit(me, battle);
     if (hasCome(me["killpointUpdateTime"])) {
         me["killpoint"] = std::min(kFullKillBox, int(me["killpoint"]) + result.kills);
     }
@@ -151,8 +176,16 @@ Json end(const Call& call) {
                   {"gem", me["cash"]},
                   {"mmr", {{"mmr", me["trophy"]}, {"curMMR", me["trophy"]}}}});
     reply["reward"].push_back({{"result", assets(me)}});
-    battle = {{"state", Told}, {"reply", reply}};
+    if (const int seed = seedOf(call); seed != kNoSeed) battle["seed"] = seed;
+    battle.update({{"state", Told}, {"reply", reply}});
     return reply;
+}
+
+/// The server may have missed how it began.
+Json endAgainstAI(const Call& call) {
+    const int seed = seedOf(call);
+    if (seed != kNoSeed && !findBattle(call.me, seed)) addBattle(call.me, seed, Excused);
+    return end(call);
 }
 
 Json getRecentRecords(const Call& call) {
@@ -183,18 +216,36 @@ Json getReplayData(const Call& call) {
 
 }  // namespace
 
-void beginBattle(Json& player) {
-    player["battle"] = {{"state", Owed}};
+void beginBattle(Json& player, int seed) {
+    addBattle(player, seed, Owed);
 }
 
-void excuseFromBattle(Json& player) {
-    if (player["battle"]["state"] == Owed) player["battle"]["state"] = Excused;
+void excuseFromBattle(Json& player, int seed) {
+    Json* battle = findBattle(player, seed);
+    if (!battle) return addBattle(player, seed, Excused);  // already open for one of the two
+    if ((*battle)["state"] == Owed) (*battle)["state"] = Excused;
 }
 
-void endLeftBattle(Json& player) {
-    if (player["battle"]["state"] != Owed) return;
-    const Json lost = moveInLeague(player, {.outcome = Result::Lost});
-    player["battle"] = {{"state", Forfeited}, {"gainTrophy", lost["gainTrophy"]}};
+void closeBattles(Json& player) {
+    // Earlier versions knew the latest one only.
+    if (const auto latest = player.find("battle"); latest != player.end()) {
+        if ((*latest)["state"] != 0) player["battles"].push_back(*latest);
+        player.erase("battle");
+    }
+    for (Json& battle : player["battles"]) {
+        if (battle["state"] == Owed) battle["state"] = Excused;
+    }
+}
+
+int endLeftBattles(Json& player) {
+    int lost = 0;
+    for (Json& battle : player["battles"]) {
+        if (battle["state"] != Owed) continue;
+        const int gain = moveInLeague(player, {.outcome = Result::Lost})["gainTrophy"];
+        battle.update({{"state", Forfeited}, {"gainTrophy", gain}});
+        lost -= gain;
+    }
+    return lost;
 }
 
 void addReplay(Json& world, int win, const Json& blue, const Json& red, int seed,
@@ -211,12 +262,9 @@ void addReplay(Json& world, int win, const Json& blue, const Json& red, int seed
 }
 
 const Operations kBattles{
-    {"/tesselleague/battleBegin", begin},
-    {"/tesselleague/battleEnd", end},
-    {"/tesselleague/aiBattleEnd", end},
-    {"/tesselleague/getRecentRecords", getRecentRecords},
-    {"/tesselleague/getReplayList", getReplayList},
-    {"/tesselleague/getReplayData", getReplayData},
+    {"/tesselleague/battleBegin", begin},           {"/tesselleague/battleEnd", end},
+    {"/tesselleague/aiBattleEnd", endAgainstAI},    {"/tesselleague/getRecentRecords", getRecentRecords},
+    {"/tesselleague/getReplayList", getReplayList}, {"/tesselleague/getReplayData", getReplayData},
 };
 
 }  // namespace server

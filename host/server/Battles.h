@@ -6,12 +6,14 @@ namespace server {
 
 inline constexpr int kFullKillBox = 20;
 
-/// From now on the player owes its result, which counts once.
-void beginBattle(Json& player);
+/// A league battle is known by its seed. From now on the player owes the result, which counts once.
+void beginBattle(Json& player, int seed);
 /// Without a result nothing is lost, but one that comes still counts.
-void excuseFromBattle(Json& player);
-/// Who comes home without having told the result has lost, until it comes after all.
-void endLeftBattle(Json& player);
+void excuseFromBattle(Json& player, int seed);
+/// From what a server of before has left: no battle outlives it.
+void closeBattles(Json& player);
+/// Who comes home without having told a result has lost, until it comes after all. Returns the trophies that it cost.
+int endLeftBattles(Json& player);
 
 /// A battle between two players, for others to watch. Each side as it came, with its "kill"; the packets by number.
 void addReplay(Json& world, int win, const Json& blue, const Json& red, int seed,

@@ -55,10 +55,12 @@ Json standing(const Json& me) {
 Json info(const Call& call) {
     Json& me = call.me;
     turnSeason(call.world);
-    endLeftBattle(me);
+    const int forfeited = endLeftBattles(me);
     const Json attendance = attend(me);
+    Json league = standing(me);
+    league["forfeited"] = forfeited;
     return {
-        {"leagueInfo", standing(me)},
+        {"leagueInfo", league},
         {"seasonInfo", seasonInfo()},
         {"badge",
          {{"giftbox", giftsOf(me).size()}, {"shop", int(hasCome(me["freeRuneBox"]))}, {"dailyquest", questBadge(me)}}},

@@ -315,13 +315,15 @@ void Matches::count(Match& match) {
     if (match.isFriendly) return;
     store_.change([&](Json& world) {
         for (const PlayerPtr& player : {match.blue, match.red}) {
-            if (player) beginBattle(playerOf(world, player->id));
+            if (player) beginBattle(playerOf(world, player->id), match.seed);
         }
     });
 }
 
 void Matches::excuse(const Player& player) {
-    store_.change([&](Json& world) { excuseFromBattle(playerOf(world, player.id)); });
+    const Match* match = matchOf(player);
+    if (!match || match->isFriendly) return;
+    store_.change([&](Json& world) { excuseFromBattle(playerOf(world, player.id), match->seed); });
 }
 
 void Matches::act(const PlayerPtr& player, const std::string& text) {

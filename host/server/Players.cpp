@@ -24,7 +24,7 @@ Json beginner() {
         "treasureChest": {"box": 1, "remainTime": "", "adRemainTime": ""},
         "heroOffers": {"until": "", "counts": [0, 0, 0]},
         "trophy": 0, "tierId": 1, "bestTrophy": 0, "bestTierId": 1, "prevTierId": 1, "win": 0, "lose": 0,
-        "killpoint": 0, "killpointUpdateTime": "", "battle": {"state": 0}, "party": [], "games": [],
+        "killpoint": 0, "killpointUpdateTime": "", "battles": [], "party": [], "games": [],
         "seasons": [], "seasonReward": 0, "seasonWin": 0, "seasonLose": 0,
         "guildId": 0, "position": 3, "guildKills": 0, "guildChests": {"until": "", "count": 0},
         "request": {"guildId": 0, "until": ""}
@@ -51,7 +51,7 @@ void completePlayers(Json& world) {
     for (Json& player : world["players"]) {
         Json complete = beginner();
         complete.update(player);
-        excuseFromBattle(complete);  // no battle outlives the server
+        closeBattles(complete);
         player = std::move(complete);
     }
 }

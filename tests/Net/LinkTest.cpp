@@ -110,6 +110,18 @@ TEST_F(LinkTest, ABattleThatTheServerNoLongerKnowsLeadsHome) {
     ServerScreens::leagueHome = [] {};
 }
 
+TEST_F(LinkTest, NobodyMissesABattleThatIsOver) {
+    link.connectServer({});
+    server.welcome();
+    link.matchStart();
+    server.raw("disconnect");
+    link.giveup();
+    server.raw("connect");
+    server.tell("Error", "100");
+    EXPECT_EQ(popups(), 0u);
+    EXPECT_FALSE(link.isConnected());
+}
+
 TEST_F(LinkTest, ASilentServerIsGivenUp) {
     link.connectServer({});
     server.welcome();

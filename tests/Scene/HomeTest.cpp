@@ -300,6 +300,36 @@ TEST_F(HomeTest, AnEpisodeGivesItsGemsForItsStars) {
     EXPECT_TRUE(find("f_Text_GET_COMPLETE"));
 }
 
+TEST_F(HomeTest, TellsOnceWhatItHasCostToLeaveABattle) {
+    arrange({{"trophy", 100}, {"battles", {{{"seed", 5}, {"state", 1}}}}});
+    openCalm();
+    screen<MainMenuScene>()->goTesselLeagueMain();
+    pass(3);
+    settle();
+    EXPECT_TRUE(says(kx::formatText(kx::localText("Popup_Lang", "BATTLE_FORFEITED"), {20})));
+    lookAt("home_forfeit", [&] {
+        LeagueGains::getInstance()->forfeited = 20;
+        openCalm();
+    });
+    openCalm();
+    EXPECT_TRUE(openPopups().empty());
+}
+
+TEST_F(HomeTest, AVictoryThatArrivesLateIsShownOnTheWay) {
+    openCalm();
+    server.reset();
+    EXPECT_NE(ask(Req::TesselLeague::aiBattleEnd, 1, 3, 0), 0);
+    startServer();
+    Http::LostAnswers::instance.reset();
+    forgetRecords();
+    openCalm();
+    screen<MainMenuScene>()->goTesselLeagueMain();
+    EXPECT_TRUE(letPassUntil([&] { return screen<RewardScene>() != nullptr; }));
+    for (int page = 0; page < 20 && screen<RewardScene>(); ++page) tapAt({320, 300});
+    EXPECT_TRUE(screen<TesselLeagueMainScene>());
+    EXPECT_EQ(user().trophy, 30);
+}
+
 TEST_F(HomeTest, TheWayHomeWaitsForTheServer) {
     openCalm();
     const Scene* before = director.runningScene();

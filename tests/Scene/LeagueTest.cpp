@@ -33,7 +33,7 @@ struct LeagueTest : ScreenTest {
     bool hasBegunBattle() {
         bool hasBegun = false;
         server->change([&](Json& world) {
-            for (const Json& player : world["players"]) hasBegun |= player["battle"]["state"] != 0;
+            for (const Json& player : world["players"]) hasBegun |= !player["battles"].empty();
         });
         return hasBegun;
     }

@@ -1,7 +1,9 @@
 #include <atomic>
 
+#include "Classes/Data/GameInfo.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Net/LostAnswers.h"
+#include "Classes/Net/NetworkManager.h"
 #include "tests/server/Door.h"
 #include "tests/server/OnlineTest.h"
 
@@ -44,7 +46,7 @@ struct LostAnswer : OnlineTest {
 
     const int gold = user().gold, price = 1500;
     std::atomic<bool> losesAnswers = false, isDown = false;
-    std::atomic<const char*> broken = "none";   // an operation that never answers
+    std::atomic<const char*> broken = "none";  // an operation that never answers
     std::atomic<int> requests = 0;
     Door door{[this](const httplib::Request& request, httplib::Response& response) {
         ++requests;
@@ -144,6 +146,32 @@ TEST_F(LostAnswer, KeepsNoResultFromArriving) {
             EXPECT_EQ(count(Req::Shop::list), 1);
         }
     }
+}
+
+TEST_F(LostAnswer, HoldsUpResultsOfSeveralBattlesButLosesNone) {
+    engine::Settings& settings = engine::Settings::main();
+    const std::string account = settings.getText("USERKEY"), session = settings.getText("SESSIONKEY");
+    isDown = true;
+    for (const int seed : {7, 8}) {
+        RV::link().setSeed(seed);
+        EXPECT_NE(ask(Req::TesselLeague::aiBattleEnd, 1, 3, 0), 0);
+    }
+    isDown = false;
+    signUp("Zoe");
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(user().trophy, 0) << "they are another player's";
+
+    // Earlier versions kept one, without saying whose.
+    settings.set("RESULT", R"({"operation": "/tesselleague/aiBattleEnd", "key": "1-1",
+                               "fields": {"win": "1", "kill": "0", "myTeam": "", "enemyTeam": "", "seed": "9"}})");
+    settings.set("USERKEY", account);
+    settings.set("SESSIONKEY", session);
+    RV::Http::LostAnswers::instance.reset();
+    forgetRecords();
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(user().trophy, 90);
+    EXPECT_EQ(RV::LeagueGains::getInstance()->trophy, 90) << "the home screen counts it in";
+    EXPECT_EQ(count(Req::Shop::list), 1);
 }
 
 TEST_F(LostAnswer, IsNothingToAnotherAccount) {

@@ -1,4 +1,5 @@
 #include "Classes/Data/GameInfo.h"
+#include "Classes/Net/NetworkManager.h"
 #include "engine/system/Host.h"
 #include "host/PollingSocket.h"
 #include "tests/server/OnlineTest.h"
@@ -52,8 +53,10 @@ struct Matches : OnlineTest {
     Matches() { startServer({.alone = 60, .lost = 60}); }
 
     std::unique_ptr<Link> link(const std::string& nick) {
-        signUp(nick);
-        sessions[nick] = Settings::main().getText("SESSIONKEY");
+        if (!sessions.contains(nick)) {
+            signUp(nick);
+            sessions[nick] = Settings::main().getText("SESSIONKEY");
+        }
         return std::make_unique<Link>(server->url(), sessions[nick]);
     }
     using Pair = std::array<std::unique_ptr<Link>, 2>;
@@ -62,7 +65,7 @@ struct Matches : OnlineTest {
         std::array players{link(one), link(other)};
         players[0]->say("matchStart", party(one));
         players[1]->say("matchStart", party(other));
-        for (const auto& player : players) player->hear("battleStart");
+        for (const auto& player : players) seed = player->read("battleStart").value("seed", 0);
         return players;
     }
     /// Two players in a battle.
@@ -86,8 +89,10 @@ struct Matches : OnlineTest {
         EXPECT_EQ(ask(Req::TesselLeague::info), 0);
         return user().trophy;
     }
-    int tellResult(const std::string& nick, int win) {
+    /// Of the latest battle, or another one.
+    int tellResult(const std::string& nick, int win, int ofSeed = 0) {
         Settings::main().set("SESSIONKEY", sessions[nick]);
+        RV::link().setSeed(ofSeed != 0 ? ofSeed : seed);
         return ask(Req::TesselLeague::battleEnd, win, 0, 0);
     }
     void giveTrophies(int trophies) {
@@ -103,6 +108,7 @@ struct Matches : OnlineTest {
     }
 
     std::map<std::string, std::string> sessions;
+    int seed = 0;  // of the latest battle
 };
 
 TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
@@ -250,7 +256,32 @@ TEST_F(Matches, AResultCountsAlsoAfterThePlayerHasComeHome) {
     EXPECT_EQ(user().lose, 0);
 }
 
+TEST_F(Matches, EachResultCountsForItsOwnBattle) {
+    auto players = play("Bo", "Ida");
+    const int first = seed;
+    giveTrophies(50);
+    EXPECT_EQ(trophiesOf("Bo"), 30);
+    players = play("Bo", "Ida");
+    EXPECT_EQ(tellResult("Bo", 1, first), 0);
+    EXPECT_EQ(trophiesOf("Bo"), 60) << "now the second one is left";
+    EXPECT_EQ(tellResult("Bo", 1), 0);
+    EXPECT_EQ(trophiesOf("Bo"), 110);
+}
+
+TEST_F(Matches, WhoeverSeesTheBattleFirstMayWinIt) {
+    auto [blue, red] = meet("Bo", "Ida");
+    for (const auto* player : {&blue, &red}) (*player)->say("loadingDone");
+    blue->hear("loadingDone");
+    red->say("giveup");
+    blue->hear("lostOpponent");
+    giveTrophies(50);
+    EXPECT_EQ(tellResult("Bo", 1), 0);
+    EXPECT_EQ(trophiesOf("Bo"), 80);
+    EXPECT_EQ(trophiesOf("Ida"), 50);
+}
+
 TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
+    play("Bo", "Ida");
     const auto host = link("Bo"), guest = link("Ida");
     host->say("makeFriendlyMatch", party("Bo"));
     Json joining = party("Ida");
@@ -267,6 +298,7 @@ TEST_F(Matches, AFriendlyMatchIsJoinedByItsKey) {
     host->hear("lostOpponent");
     giveTrophies(50);
     EXPECT_EQ(trophiesOf("Ida"), 50) << "it does not count for the league";
+    EXPECT_EQ(trophiesOf("Bo"), 30) << "but the battle that they have left does";
 }
 
 TEST_F(Matches, AnInvitationOutlivesAShortBreak) {

@@ -1,6 +1,9 @@
 #include "Classes/Scene/Home/HomePopups.h"
 
+#include <utility>
+
 #include "Classes/Data/AttendanceInfo.h"
+#include "Classes/Data/GameInfo.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Stage/Stage.h"
@@ -145,6 +148,11 @@ void updateMainBanner(MainMenuScene& home) {
         announce(home, info);
     }
     settings.flush();
+}
+
+void tellForfeit(MainMenuScene& home) {
+    const int trophies = std::exchange(LeagueGains::getInstance()->forfeited, 0);
+    if (trophies > 0) home.showMsgPopup(formatText(localText("Popup_Lang", "BATTLE_FORFEITED"), {trophies}), {});
 }
 
 }  // namespace RV

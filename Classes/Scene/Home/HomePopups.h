@@ -14,6 +14,8 @@ void updateRatingPopup(MainMenuScene& home);
 void updateDailyRewardBanner(MainMenuScene& home);
 /// What the server announces.
 void updateMainBanner(MainMenuScene& home);
+/// What it has cost to leave a league battle.
+void tellForfeit(MainMenuScene& home);
 
 /// The task of the day, and those of the week.
 void showDailyQuest(MainMenuScene& home);

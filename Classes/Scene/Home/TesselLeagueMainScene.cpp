@@ -57,6 +57,7 @@ void TesselLeagueMainScene::init() {
     updateRatingPopup(*this);
     updateDailyRewardBanner(*this);
     updateMainBanner(*this);
+    tellForfeit(*this);
 }
 
 void TesselLeagueMainScene::bindButtons() {
@@ -218,6 +219,11 @@ void TesselLeagueMainScene::showExitGamePopup() {
 
 Scene* createTesselLeagueMain() {
     return sceneOf<TesselLeagueMainScene>();
+}
+
+Scene* createHomeAfterLoss() {
+    return sceneWith<TesselLeagueMainScene>(
+        [](MainMenuScene& home) { Http::Req::TesselLeague::info(home.then([&home] { tellForfeit(home); })); });
 }
 
 }  // namespace RV

@@ -60,13 +60,13 @@ class ArenaMVPScene : public MainMenuScene {
     void onBackKey() override { goOn(); }
 
  private:
-    void goOn() {
-        if (!RewardQueue::hasReward()) return goTesselLeagueMain();
-        const Box box = std::exchange(LeagueGains::getInstance()->keyBox, Box::None);
-        if (box == Box::None) return change(createReward);
-        change([box] { return createBoxOpen(box); });
-    }
+    void goOn() { RewardQueue::hasReward() ? change(createWinnings) : goTesselLeagueMain(); }
 };
+
+Scene* createWinnings() {
+    const Box box = std::exchange(LeagueGains::getInstance()->keyBox, Box::None);
+    return box == Box::None ? createReward() : createBoxOpen(box);
+}
 
 Scene* createArenaMVP() {
     return sceneOf<ArenaMVPScene>();

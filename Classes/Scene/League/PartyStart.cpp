@@ -21,7 +21,8 @@ void startTesselLeagueAIMode(MainMenuScene& screen) {
     std::vector<int> party;
     for (int slot = 1; slot <= stage().getBattleHeroCount(); ++slot)
         party.push_back(UserInfo::getCurrentPartySlot(slot));
-    loadTraining(party, std::time(nullptr));
+    link().setSeed(static_cast<int>(std::time(nullptr)));  // tells one battle from another
+    loadTraining(party, link().getSeed());
     screen.goLoadingScene();
 }
 

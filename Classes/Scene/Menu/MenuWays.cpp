@@ -42,7 +42,8 @@ Act askForLeague(Weak<Node> screen) {
         while (openPopups().size() > popups) co_await nextTick();
         code = -1;
     }
-    showFromClouds(createTesselLeagueMain());
+    // A result that has only now reached the server may have brought something.
+    showFromClouds(RewardQueue::hasReward() ? createWinnings() : createTesselLeagueMain());
 }
 
 /// Calls back once the screen is covered. That happens once. Nobody comes back to what lies before.
