@@ -198,9 +198,10 @@ TEST_F(HomeTest, TheKillBoxRestsFillsAndOpens) {
 }
 
 TEST_F(HomeTest, AKeyThatIsDueComesWhileAPopupIsOpen) {
-    user().sword = 0;
-    user().lastSwordUpdateTime = after(1.5);
     openCalm();
+    user().lastSwordUpdateTime = after(1.5);
+    user().sword = 0;
+    pass(0.1f);
     EXPECT_TRUE(find("f_Text_TIMER_M_S"));
     tap("Button_info");
     EXPECT_TRUE(letPassUntil([&] { return user().sword == 3; }));
