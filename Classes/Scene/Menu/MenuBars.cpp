@@ -201,6 +201,7 @@ void MainMenuScene::initMainMenu(const std::string& file) {
                {"f_Text_SHOP", "SHOP", 94},
                {"f_Text_HERO", "HERO", 94},
                {"f_Text_ADVENTURE", "ADVENTURE", 110},
+               {"f_Text_EPISODE", "EPISODE", 110},
                {"f_Text_INVENTORY", "INVETORY", 94},
                {"f_Text_FULL", "FULL"}});
     setLabels(bar, "Guild_Lang", {{"f_Text_GUILD", "GUILD", 94}});
