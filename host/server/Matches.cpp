@@ -425,12 +425,12 @@ void Matches::dismiss(const PlayerPtr& player) {
 }
 
 void Matches::lookAfter(const PlayerPtr& player) {
-    const bool isThere = !player->peer.empty();
+    const bool isThere = !player->peer.empty(), isSearching = player->step == Step::Searching;
     const bool isInviting = player->step == Step::Inviting && player->isAnnounced;
-    if (player->step == Step::Searching || (isThere && isInviting)) {
-        const double patience = isInviting ? patience_.member : patience_.alone;
-        if (isThere && hasPassed(player->waitingSince, patience)) beginAgainstResident(player);
-    } else if (!isThere && !player->isInBattle() && isAway(*player)) {
+    if (isThere && (isSearching || isInviting)) {
+        if (hasPassed(player->waitingSince, isSearching ? patience_.alone : patience_.member))
+            beginAgainstResident(player);
+    } else if (!isThere && !isSearching && !player->isInBattle() && isAway(*player)) {
         dismiss(player);
     }
 }

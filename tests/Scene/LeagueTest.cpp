@@ -56,6 +56,7 @@ TEST_F(LeagueTest, APartyIsPickedHeroByHero) {
     EXPECT_EQ(party(), "2 1 3 0 ");
     pick(4);
     EXPECT_EQ(party(), "2 1 3 0 ") << "it is full";
+    EXPECT_TRUE(says(kx::localText("Tessel_league_Lang", "TAP_TO_FREE")));
     tap("Button_slot_0");
     EXPECT_EQ(party(), "2 0 3 0 ");
     pick(1);

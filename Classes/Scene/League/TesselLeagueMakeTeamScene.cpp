@@ -55,7 +55,6 @@ void TesselLeagueMakeTeamScene::init() {
     page_ = addScreen("Scene/lobby_tessel_league.csb");
     setLabels(page_, "Tessel_league_Lang",
               {{"Text_MAKING_TEAM\n", "MAKING_TEAM"},
-               {"Text_DSC_MAKING_TEAM\n", "DSC_MAKING_TEAM"},
                {"f_Text_HIDDEN", "HIDDEN_HERO"},
                {"f_Text_gold", "GOLD"},
                {"Text_PRACTICE_BATTLE", "TRAINING", 134},
@@ -133,6 +132,8 @@ int TesselLeagueMakeTeamScene::slotOf(int heroId) const {
 void TesselLeagueMakeTeamScene::updateHeroList() {
     for (int slot = 1; slot <= slotCount_; ++slot) drawSlot(slot);
     placedHero_ = 0;
+    setTextWithUI(page_, "Text_DSC_MAKING_TEAM\n", "Tessel_league_Lang",
+                  selectedSlot_ > 0 ? "DSC_MAKING_TEAM" : "TAP_TO_FREE");
     for (const auto& [heroId, card] : cards_) setChildVisible(card, "thum_in_team", slotOf(heroId) > 0);
 }
 
