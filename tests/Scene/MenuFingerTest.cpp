@@ -73,10 +73,18 @@ struct MenuFinger : ScreenTest, testing::WithParamInterface<int> {
             node && draw(10) ? middle(*node) : Vec2{static_cast<float>(draw(640)), static_cast<float>(draw(1136))};
         note(place() + ": " + (node ? node->name : "") + kx::format(" (%.0f, %.0f)", point.x, point.y));
         if (node) ++tapsOn(*node);
+        const Node* other = draw(8) ? nullptr : choose();
         director.input.began(1, point);
         if (draw(10) == 0) director.input.moved(1, point + Vec2{0, static_cast<float>(draw(800) - 400)});
+        if (other) tapMeanwhile(middle(*other), other->name);
         pass(0.05f);
         director.input.ended(1, point);
+    }
+    /// With a second finger, which is lifted first.
+    void tapMeanwhile(Vec2 point, const std::string& name) {
+        note("and " + name);
+        director.input.began(2, point);
+        director.input.ended(2, point);
     }
     void goBack() {
         note(place() + ": back");
