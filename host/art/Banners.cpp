@@ -42,7 +42,8 @@ engine::Layout banner(const Name& name) {
     // Captions that stay, as over a hero who is ready, only glow.
     const bool stays = name.has("on") || name.has("idle") || name.has("chat");
 
-    Piece band{.picture = isLarge ? "band_640_130.png" : "band_220_60.png"};
+    const bool isLong = name.has("hidden");
+    Piece band{.picture = isLarge ? "band_640_130.png" : isLong ? "band_420_60.png" : "band_220_60.png"};
     if (!stays) {
         band.scale = {{{0, {0.2f, 1}, {}}, {10, {1, 1}, easeOut(3)}}};
         band.opacity = {{{0, 0, {}}, {6, 255, {}}, {hold, 255, {}}, {end, 0, easeIn(2)}}};
@@ -58,6 +59,7 @@ engine::Layout banner(const Name& name) {
     auto* label = root->part<engine::Label>(kText);
     engine::TextStyle style = letters(isLarge ? 60 : 28, true);
     style.color = lettersOf(name);
+    style.room = isLarge ? Size{450, 96} : Size{isLong ? 300.0f : 160.0f, 44};  // where the band is dark
     label->setStyle(style);
     label->setText(wordsOf(name));
     timeline->apply(*root, 0);

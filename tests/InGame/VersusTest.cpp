@@ -130,8 +130,8 @@ TEST(Modes, WhoeverGivesUpHasLost) {
     }
 }
 
-/// The action that was running settles behind the result.
-TEST(Modes, NothingOpensTheBattleAgainAfterItsEnd) {
+/// Somebody leaves in the middle of an action: it goes no further behind the result.
+TEST(Modes, NothingHappensOnTheBoardAfterTheEnd) {
     constexpr int kLongest = 600;  // ticks
     VersusPlay play({});
     const Board& board = *currentBoard();
@@ -140,11 +140,12 @@ TEST(Modes, NothingOpensTheBattleAgainAfterItsEnd) {
     for (int tick = 0; !board.isRunning("action") && tick < kLongest; ++tick) play.pass(1 / 60.0f);
     ASSERT_TRUE(board.isRunning("action"));
     OtherPlayer::leave();
-    ASSERT_EQ(board.play(), Board::Play::Closed);
+    const std::string end = VersusPlay::state();
     for (int second = 0; second < 10; ++second) {
         play.pass(1);
         ASSERT_EQ(board.play(), Board::Play::Closed) << "after " << second << " s";
     }
+    EXPECT_EQ(VersusPlay::state(), end);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/LeagueSides.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
@@ -166,6 +167,48 @@ TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {
     pass(8);
     EXPECT_EQ(teams().currentTeamId, 2);
     EXPECT_FALSE(currentBoard()->actingUnit() == &hero());
+}
+
+TEST_F(LeagueScene, TheSpellCanBeCastUntilAHeroIsInPlay) {
+    open(StageMode::Training);
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    engine::Widget* button = layer("uiTopLayer")->add(make<engine::Widget>());
+    giveSpell(side, {.spellId = 1, .level = 1});
+    side.spell->button = button;
+    const auto isOffered = [&] {
+        pass(0.1f);
+        return button->enabled;
+    };
+    draw({1, 2});
+    EXPECT_FALSE(isOffered());
+    director.input.cancelled(1);
+    EXPECT_TRUE(isOffered());
+    walk({1, 2});
+    pass(2);
+    EXPECT_EQ(hero().state, BlockState::AimAttack);
+    EXPECT_FALSE(isOffered());
+}
+
+/// Whoever has not cast it by the third round.
+TEST_F(LeagueScene, TheSpellIsRecalledOnceTheBannersHavePassed) {
+    Link link;
+    open(StageMode::League);
+    TeamInfo& side = *teams().getPlayerTeamInfo();
+    giveSpell(side, {.spellId = 1, .level = 1});
+    side.spell->button = layer("uiTopLayer")->add(make<engine::Widget>());
+    stage().turnCount = 3;
+    const auto isShown = [this] { return layer("popupLayer")->child("skillGuide") != nullptr; };
+    currentBoard()->showTurn();
+    currentBoard()->logic->teamAttack();
+    const Node* banners = layer("uiLayer");
+    while (!banners->children().empty()) {
+        EXPECT_FALSE(isShown());
+        pass(0.1f);
+    }
+    pass(0.1f);
+    EXPECT_TRUE(isShown());
+    pass(60);
+    EXPECT_FALSE(isShown()) << "the turn is over";
 }
 
 TEST_F(LeagueScene, AReplayIsWatchedAtThreeSpeedsAndLeavesNoneBehind) {

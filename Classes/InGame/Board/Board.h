@@ -14,6 +14,7 @@ namespace RV {
 class GameLogic;
 enum class BlockController;
 class Room;
+struct TeamInfo;
 
 /// Where things are drawn. Units choose their layer themselves.
 enum class Layer {
@@ -240,6 +241,7 @@ class Board : public ActOwner {
 
     void showWhoseMove();
     bool isCovered(const BlockBase& unit) const;
+    bool mayCast(const TeamInfo& side) const;
 
     Play play_ = Play::Closed;
     BlockController mover_;

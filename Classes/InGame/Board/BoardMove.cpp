@@ -39,10 +39,20 @@ void Board::showWhoseMove() {
     play_ == Play::Closed ? stage().disablePauseBtn() : stage().enablePauseBtn();
     takesItems ? stage().enableItemBtn() : stage().disableItemBtn();
     waitsFor(BlockController::Other) ? battleLink().startPop() : battleLink().pausePop();
+    for (int id = 1; id <= teams().count(); ++id) {
+        TeamInfo& side = *teams().getTeamInfo(id);
+        mayCast(side) ? side.enableSpell() : side.disableSpell();
+    }
     for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
         if (!unit->statusPanel) continue;
         isCovered(*unit) ? unit->statusPanel->thumShadowDisable() : unit->statusPanel->thumShadowEnable();
     }
+}
+
+/// The AI is at work while it still chooses whom to take up.
+bool Board::mayCast(const TeamInfo& side) const {
+    const bool isChoosing = play_ == Play::Pick || (play_ == Play::Action && mover_ == BlockController::AI);
+    return isChoosing && !actingUnit_ && side.isOurTurn() && logic && logic->hasSpells();
 }
 
 /// The portrait of whoever of the player's side has no part in the move.

@@ -3,7 +3,7 @@
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
-#include "Classes/Util/UILooks.h"
+#include "Classes/Util/Widgets.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -20,7 +20,7 @@ void showNotice(const std::string& key) {
 
 Node* showBanner(Node* layer, const std::string& layout, const std::string& text, const AtLast& atLast) {
     Node* banner = playCSNodeOnce(layer, "Ingame_Scene/" + layout + ".csb", atLast, visibleCenter(), {0.5f, 0.5f});
-    UISupport::fitText(setTextOfChildNode(banner, "Text_GET_MESSAGE", text), 622);
+    setTextOfChildNode(banner, "Text_GET_MESSAGE", text);
     return banner;
 }
 

@@ -13,13 +13,13 @@ class BattleLogic : public VersusLogic {
     void teamAttackReady() override;
     void roundDone() override;
     int spawnSubHero() override;
+    bool hasSpells() const override { return false; }
 
  protected:
     Winner decide() const override;
 
  private:
     Act open() override;
-    bool hasSpells() const override { return false; }
     void playHeroForAI(Units heroes) override { playForAI(heroes.front(), 0, 0); }
     void conclude(Outcome outcome) override;
 };

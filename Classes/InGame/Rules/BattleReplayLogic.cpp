@@ -16,14 +16,12 @@ void BattleReplayLogic::teamAttackReady() {
 void BattleReplayLogic::teamAttack() {
     TeamInfo* side = teams().getCurrentTeamInfo();
     if (ended || !side) return;
-    side->enableSpell();
     const auto mayAct = [](const BlockBase* unit) { return unit->isHero() && unit->attackTimes > 0; };
     if (std::any_of(side->units.begin(), side->units.end(), mayAct)) {
-        return later(1, [this] { awaitOther(); });
+        return later(1, [this] { waitForOther(); });
     }
     if (const Units units = actors(*side, BlockController::AI); !units.empty()) return playForAI(units.front(), 0, 0);
-    side->disableSpell();
-    awaitOther();
+    waitForOther();
 }
 
 /// The player may have watched it at twice the speed.

@@ -10,6 +10,7 @@
 
 namespace RV {
 
+class BlockChar;
 class Board;
 struct TeamInfo;
 enum class BlockController;
@@ -45,6 +46,10 @@ class GameLogic : public ActOwner {
     virtual int spawnSubHero() { return 0; }
     /// Whether the player may use items while a hero may be taken up.
     virtual bool takesItems() const { return false; }
+    /// Whether a side may cast its spell before one of its heroes sets out.
+    virtual bool hasSpells() const { return true; }
+    /// A hero has landed and waits for its target.
+    virtual void onLanded(BlockChar&) {}
 
     /// Lets the player take up a hero. False when none can act.
     bool offer(const TeamInfo& side);

@@ -92,15 +92,13 @@ int VersusLogic::spawnSubHero() {
 void VersusLogic::teamAttack() {
     TeamInfo* side = teams().getCurrentTeamInfo();
     if (ended || !side || !mayAct(*side)) return;
-    if (hasSpells()) side->enableSpell();
     if (offer(*side)) return;
-    if (!actors(*side, BlockController::Other).empty()) return awaitOther();
+    if (!actors(*side, BlockController::Other).empty()) return waitForOther();
     if (castsSpellNow(*side)) return later(2, [side] { side->spell->castSpellForAI(); });
     Units units = actors(*side, BlockController::AI), heroes = units;
     std::erase_if(heroes, [](const BlockBase* unit) { return !unit->isHero(); });
     if (!heroes.empty()) return playHeroForAI(std::move(heroes));
     if (!units.empty()) return playForAI(units.front(), 0, 0);
-    side->disableSpell();
     onNobodyLeft(*side);
 }
 
@@ -109,7 +107,7 @@ bool VersusLogic::castsSpellNow(const TeamInfo& side) const {
            side.getCountOfPossibleTargetLiveUnit() > 0;
 }
 
-void VersusLogic::awaitOther() {
+void VersusLogic::waitForOther() {
     board.waitFor(Board::Play::Pick, BlockController::Other);
 }
 
@@ -190,6 +188,8 @@ bool VersusLogic::checkSubject() {
     }
     if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
     for (const auto& area : std::vector(board.room->aodList.begin(), board.room->aodList.end())) area->update();
+    // Whoever left may have done so in the middle of an action: it strikes nobody behind the result.
+    board.stopActs();
     board.stopBattleTimer();
     const bool isOurs = *winner == teams().playerTeamId;
     const Outcome outcome = *winner == 0 ? Outcome::Draw : isOurs ? Outcome::Won : Outcome::Lost;

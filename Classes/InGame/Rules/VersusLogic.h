@@ -42,9 +42,8 @@ class VersusLogic : public GameLogic {
     void beginTurn();
     /// False when the side has to wait.
     virtual bool mayAct(const TeamInfo&) { return true; }
-    virtual bool hasSpells() const { return true; }
     /// The other player's device tells what they do, or that they have done.
-    void awaitOther();
+    void waitForOther();
     virtual void playHeroForAI(Units heroes);
     /// Nobody of the side can act any more.
     virtual void onNobodyLeft(const TeamInfo&) { teamAttackDone(); }

@@ -48,8 +48,7 @@ Act Spell::chooseForAI() {
     teamInfo->spellUsed = true;
     co_await wait(0.3f);
     Node* layer = addBlackLayer(board().sceneNodes.popup, 101, {}, 0.63f);
-    Node* prompt = showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
-    setTextOfChildNode(prompt, "Text_SPELL_USE", "대상을 선택하세요!");
+    showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_OBJECT_CHOOSE"));
     showAttackArea(layer);
     co_await wait(0.3f);
     hideAttackArea();

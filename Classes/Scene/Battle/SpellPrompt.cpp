@@ -36,7 +36,8 @@ void onClickSpell() {
         currentBoard()->logic->update();
     };
     Node* layer = addBlackLayer(board.sceneNodes.popup, 101, takeBack, 0);
-    showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
+    showBanner(layer, "fx_text_spell_use",
+               localText("Ingame_Lang", spell->needsTarget() ? "SPELL_OBJECT_CHOOSE" : "SPELL_USE_CONFIRM"));
     spell->showAttackArea(layer);
     if (!spell->needsTarget()) addConfirmation(*layer, spell);
 }

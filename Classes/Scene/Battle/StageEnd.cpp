@@ -19,7 +19,7 @@
 #include "Classes/Scene/Battle/StageScore.h"
 #include "Classes/Scene/Battle/StageServer.h"
 #include "Classes/Scene/Menu/BackStack.h"
-#include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
@@ -161,8 +161,8 @@ void offerTurns(Node& layer) {
     setTextOfChildNode(popup, "Text_TURN_ADD", formatText(localText("Popup_Lang", "TURN_ADD"), {kMoreTurns}));
     const int price = Prices::getInstance()->turn;
     const bool isEnough = UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price);
-    Label* label = setTextOfChildNode(popup, "nl_Text_price", price);
-    if (label && !isEnough) label->color = kRed;
+    setTextOfChildNode(popup, "nl_Text_price", price);
+    if (!isEnough) setChildColor(popup, "nl_Text_price", kShort);
     const auto buy = [=, &layer] {
         if (!isEnough) {
             giveUp();
