@@ -94,7 +94,7 @@ class Player {
             ask(server::kMail, "/giftbox/getGift", {{"giftId", std::to_string(int(gift["seq"]))}});
     }
 
-    /// The best heroes rise first; gems go into heroes that are still missing.
+    /// The best heroes rise first, then spells; gems go into heroes that are still missing.
     void spend() {
         std::vector<std::pair<int, std::string>> heroes;
         for (const auto& [id, hero] : me()["heroes"].items()) heroes.push_back({-int(hero["level"]), id});
@@ -103,6 +103,10 @@ class Player {
         for (const auto& [id, hero] : server::rows("Hero")) {
             if (hero["PRICE_TYPE"] == server::Gold)
                 ask(server::kHeroes, "/heroes/buyByUnlock", {{"heroId", std::to_string(id)}});
+        }
+        for (const auto& [id, spell] : server::rows("Spell")) {
+            for (const char* request : {"/spell/buyByUnlock", "/spell/levelup"})
+                ask(server::kSpells, request, {{"spellId", std::to_string(id)}});
         }
         for (const char* index : {"1", "2", "3"}) buyOffer(index);
     }

@@ -30,7 +30,7 @@ int anyHeroOf(const Json& me, int grade) {
         if (hero["GRADE"] != grade) continue;
         (me["heroes"].contains(std::to_string(id)) ? owned : missing).push_back(id);
     }
-    const bool isNew = randomFrom(1, static_cast<int>(owned.size()) + 2) == 1;
+    const bool isNew = randomFrom(1, static_cast<int>(owned.size()) + 1) == 1;
     return anyOf(owned.empty() || (isNew && !missing.empty()) ? missing : owned);
 }
 

@@ -37,9 +37,10 @@ int levelAt(int trophies) {
 }
 
 /// Share of the hit points that residents bring against a player with so many trophies. They always play equally well,
-/// so whoever is new meets frail ones. With these, casual players win two battles of three in silver, and half in gold.
+/// so whoever is new meets frail ones. With these, beginners win two of their first three battles, and casual players
+/// half of those in gold.
 double powerAgainst(int trophies) {
-    return 0.3 + 0.6 * std::sqrt(std::clamp(trophies, 0, kBestTrophies) / double(kBestTrophies));
+    return 0.13 + 0.7 * std::pow(std::clamp(trophies, 0, kBestTrophies) / double(kBestTrophies), 0.6);
 }
 
 /// No beginner has epic heroes.

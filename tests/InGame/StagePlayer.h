@@ -12,7 +12,7 @@ class StagePlayer : public StagePlay {
     /// Until the end, or until so many turns are left. False when the battle stands still.
     bool play(int turnsLeft = 0) {
         constexpr int kLongestPause = 60;  // seconds
-        constexpr int kMostTurns = 100;
+        constexpr int kMostTurns = 60;
         showScript(0);
         std::pair<int, int> last;
         for (float still = 0; !isOver && (turnsLeft == 0 || RV::stage().turnCount > turnsLeft); still += 0.5f) {
