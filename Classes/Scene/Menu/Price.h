@@ -4,9 +4,6 @@
 
 namespace RV {
 
-/// A price that the player can't pay.
-constexpr Color kShort{255, 104, 92};
-
 /// Where a node shows what a tap on its button costs. In a layout icon and amount stand in a `row` with a gap of 6.
 struct PriceTag {
     Path icon, amount;
