@@ -69,7 +69,8 @@ std::unique_ptr<server::Server> startServer(const Options& options) {
     std::string& address = RV::ServerAddr::getInstance()->address;
     if (!options.server.empty()) address = options.server;
     if (!options.server.empty() || options.playsAtOnce()) return nullptr;
-    auto server = std::make_unique<server::Server>(server::Setup{.accounts = dataFolder() / "accounts.json"});
+    auto server = std::make_unique<server::Server>(
+        server::Setup{.accounts = dataFolder() / "accounts.json", .endsWithGame = true});
     address = server->url();
     return server;
 }

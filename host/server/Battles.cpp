@@ -216,8 +216,9 @@ Json getReplayData(const Call& call) {
 
 }  // namespace
 
-void beginBattle(Json& player, int seed) {
+void beginBattle(Json& player, int seed, bool isAlone) {
     addBattle(player, seed, Owed);
+    player["battles"].back()["isAlone"] = isAlone;
 }
 
 void excuseFromBattle(Json& player, int seed) {
@@ -226,14 +227,12 @@ void excuseFromBattle(Json& player, int seed) {
     if ((*battle)["state"] == Owed) (*battle)["state"] = Excused;
 }
 
-void closeBattles(Json& player) {
-    // Earlier versions knew the latest one only.
-    if (const auto latest = player.find("battle"); latest != player.end()) {
-        if ((*latest)["state"] != 0) player["battles"].push_back(*latest);
-        player.erase("battle");
-    }
-    for (Json& battle : player["battles"]) {
-        if (battle["state"] == Owed) battle["state"] = Excused;
+void excuseEverybody(Json& world, bool endsWithGame) {
+    for (Json& player : world["players"]) {
+        for (Json& battle : player["battles"]) {
+            const bool isLeft = endsWithGame && battle.value("isAlone", false);
+            if (battle["state"] == Owed && !isLeft) battle["state"] = Excused;
+        }
     }
 }
 

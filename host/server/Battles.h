@@ -7,11 +7,12 @@ namespace server {
 inline constexpr int kFullKillBox = 20;
 
 /// A league battle is known by its seed. From now on the player owes the result, which counts once.
-void beginBattle(Json& player, int seed);
+void beginBattle(Json& player, int seed, bool isAlone);
 /// Without a result nothing is lost, but one that comes still counts.
 void excuseFromBattle(Json& player, int seed);
-/// From what a server of before has left: no battle outlives it.
-void closeBattles(Json& player);
+/// No battle outlives the server. But whoever has ended it together with the game has left a battle that was theirs
+/// alone.
+void excuseEverybody(Json& world, bool endsWithGame);
 /// Who comes home without having told a result has lost, until it comes after all. Returns the trophies that it cost.
 int endLeftBattles(Json& player);
 

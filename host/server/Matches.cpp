@@ -315,7 +315,7 @@ void Matches::count(Match& match) {
     if (match.isFriendly) return;
     store_.change([&](Json& world) {
         for (const PlayerPtr& player : {match.blue, match.red}) {
-            if (player) beginBattle(playerOf(world, player->id), match.seed);
+            if (player) beginBattle(playerOf(world, player->id), match.seed, !match.red);
         }
     });
 }

@@ -1,6 +1,5 @@
 #include "host/server/Players.h"
 
-#include "host/server/Battles.h"
 #include "host/server/Collection.h"
 #include "host/server/Secrets.h"
 #include "host/server/Time.h"
@@ -51,7 +50,11 @@ void completePlayers(Json& world) {
     for (Json& player : world["players"]) {
         Json complete = beginner();
         complete.update(player);
-        closeBattles(complete);
+        // Earlier versions knew the latest battle only.
+        if (const auto latest = complete.find("battle"); latest != complete.end()) {
+            if ((*latest)["state"] != 0) complete["battles"].push_back(*latest);
+            complete.erase("battle");
+        }
         player = std::move(complete);
     }
 }

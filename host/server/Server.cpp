@@ -9,6 +9,7 @@
 
 #include "engine/system/Log.h"
 #include "engine/system/Utf8.h"
+#include "host/server/Battles.h"
 #include "host/server/Call.h"
 #include "host/server/Matches.h"
 #include "host/server/Players.h"
@@ -80,6 +81,7 @@ std::vector<int> Call::numbers(const std::string& name) const {
 struct Server::Parts {
     explicit Parts(const Setup& setup) : store(setup.accounts, newWorld()), matches(store, setup.patience) {
         store.change(completePlayers);
+        store.change([&](Json& world) { excuseEverybody(world, setup.endsWithGame); });
         for (const auto& [path, operation] : kEntrance) answer(path, operation, false);
         for (const Operations* part : {&kAccount, &kAdventure, &kItems, &kMail, &kMissions, &kHeroes, &kRunes, &kSpells,
                                        &kShop, &kLeague, &kSeasons, &kBattles, &kRanking, &kGuild, &kGuildChat}) {

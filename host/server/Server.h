@@ -20,6 +20,7 @@ struct Setup {
     int port = 0;           // 0 takes any free one
     std::string resources;  // a folder of files that the game downloads, if there is one
     Patience patience = {};
+    bool endsWithGame = false;  // with that of the player whose own it is
 };
 
 /// The game server, for players on this machine alone. It runs until it goes.

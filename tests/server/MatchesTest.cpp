@@ -224,6 +224,19 @@ TEST_F(Matches, NobodyLosesABattleThatTheServerForgets) {
     }
 }
 
+TEST_F(Matches, WhoeverEndsTheirOwnServerHasLeftTheBattle) {
+    startServer({.alone = 0.1});
+    const auto player = link("Bo");
+    player->say("matchStart", party("Bo"));
+    for (const char* step : {"battleStart", "loadingDone", "onEnterInGameScene"}) {
+        player->hear(step);
+        player->say(step == std::string("battleStart") ? "loadingDone" : "onEnterInGameScene");
+    }
+    giveTrophies(50);
+    startServer({}, true);
+    EXPECT_EQ(trophiesOf("Bo"), 30);
+}
+
 TEST_F(Matches, NobodyLosesWhenBothAreCutOff) {
     startServer({.lost = 0.5});
     auto [blue, red] = play("Bo", "Ida");

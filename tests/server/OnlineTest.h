@@ -37,10 +37,10 @@ struct OnlineTest : testing::Test {
         signUp("Mina");
     }
 
-    void startServer(server::Patience patience = {}) {
+    void startServer(server::Patience patience = {}, bool endsWithGame = false) {
         server.reset();
-        server =
-            std::make_unique<server::Server>(server::Setup{.accounts = folder + "accounts.json", .patience = patience});
+        server = std::make_unique<server::Server>(
+            server::Setup{.accounts = folder + "accounts.json", .patience = patience, .endsWithGame = endsWithGame});
         RV::ServerAddr::getInstance()->address = server->url();
     }
 

@@ -222,8 +222,10 @@ Scene* createTesselLeagueMain() {
 }
 
 Scene* createHomeAfterLoss() {
-    return sceneWith<TesselLeagueMainScene>(
-        [](MainMenuScene& home) { Http::Req::TesselLeague::info(home.then([&home] { tellForfeit(home); })); });
+    return sceneWith<TesselLeagueMainScene>([](MainMenuScene& home) {
+        const auto tell = [&home](int, const JSON::Value&) { tellForfeit(home); };
+        Http::Req::TesselLeague::info(whileOnScreen(&home, tell));
+    });
 }
 
 }  // namespace RV
