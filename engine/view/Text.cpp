@@ -77,6 +77,18 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     return picture;
 }
 
+/// The narrowest box in which the text takes no more lines: no word is left alone on the last one.
+float evenWidth(const std::string& text, TextStyle style) {
+    const size_t lines = linesOf(text, style).size();
+    float tooNarrow = 0, enough = style.width;
+    while (lines > 1 && enough - tooNarrow > style.size / 4) {
+        style.width = (tooNarrow + enough) / 2;
+        const bool isEnough = linesOf(text, style).size() <= lines && keepsWords(text, style);
+        (isEnough ? enough : tooNarrow) = style.width;
+    }
+    return enough;
+}
+
 }  // namespace
 
 Size textSize(const std::string& text, const TextStyle& style) {
@@ -96,8 +108,11 @@ TextStyle fitted(const std::string& text, TextStyle style) {
             const Size size = textSize(text, style);
             return size.width <= style.room.width && size.height <= style.room.height && keepsWords(text, style);
         };
-        if (fits(0) || fits(style.room.width) || style.size * kStep < kSmallest) return style;
+        if (fits(0)) return style;
+        if (fits(style.room.width) || style.size * kStep < kSmallest) break;
     }
+    style.width = evenWidth(text, style);
+    return style;
 }
 
 TexturePtr drawText(const std::string& text, const TextStyle& style, float density) {

@@ -107,6 +107,10 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
     }
     label->setText("word");
     EXPECT_EQ(label->size.width, one) << "and gets it back";
+    const TextStyle wide{.size = 30, .room = {4.9f * one, 200}};
+    EXPECT_EQ(linesOf("word word word word word", fitted("word word word word word", wide)),
+              (std::vector<std::string>{"word word word", "word word"}))
+        << "no word is left alone on the last line";
     const TextStyle narrow = fitted("longwordswithoutend are kept", {.size = 30, .room = {150, 300}});
     EXPECT_EQ(linesOf("longwordswithoutend are kept", narrow).front(), "longwordswithoutend");
     const float letter = textSize("攻", {.size = 30}).width;
