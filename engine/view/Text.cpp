@@ -109,7 +109,7 @@ TextStyle fitted(const std::string& text, TextStyle style) {
             return size.width <= style.room.width && size.height <= style.room.height && keepsWords(text, style);
         };
         if (fits(0)) return style;
-        if (fits(style.room.width) || style.size * kStep < kSmallest) break;
+        if (fits(std::floor(style.room.width)) || style.size * kStep < kSmallest) break;
     }
     style.width = evenWidth(text, style);
     return style;
