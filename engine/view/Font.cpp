@@ -53,6 +53,7 @@ struct Source {
 struct Fonts {
     std::map<fs::path, std::string_view> mapped;
     std::optional<Source> chosen;
+    int changes = 0;
     std::map<std::tuple<std::string, int, int>, Font> found;
 };
 Fonts& fonts() {
@@ -138,8 +139,14 @@ bool Font::isInstalled(const std::string& file) {
 bool Font::useSystemFont(const std::string& file, int face) {
     if (!isInstalled(file)) return false;
     const Source chosen{bytesOf(pathOf(file)), face};
-    if (std::exchange(fonts().chosen, chosen) != chosen) fonts().found.clear();
+    if (std::exchange(fonts().chosen, chosen) == chosen) return true;
+    fonts().found.clear();
+    ++fonts().changes;
     return true;
+}
+
+int Font::systemFont() {
+    return fonts().changes;
 }
 
 Font Font::find(const std::string& name, int pixels, int outline) {

@@ -21,6 +21,8 @@ class Font {
     /// and nothing changes, where it is not installed.
     static bool useSystemFont(const std::string& file, int face = 0);
     static bool isInstalled(const std::string& file);
+    /// Another number after each change of the system font: the same text looks different then.
+    static int systemFont();
 
     /// One that is missing gives way to a system font: until one is chosen, to a bold one with Korean letters.
     static Font find(const std::string& name, int pixels, int outline = 0);

@@ -120,14 +120,17 @@ TexturePtr drawText(const std::string& text, const TextStyle& style, float densi
         std::string text;
         TextStyle style;
         float density;
+        int font;
         TexturePtr texture;
     };
     static std::deque<Drawn>& latest = *new std::deque<Drawn>;
+    const int font = Font::systemFont();
     for (const Drawn& drawn : latest) {
-        if (drawn.text == text && drawn.density == density && drawn.style == style) return drawn.texture;
+        const bool isSame = drawn.text == text && drawn.density == density && drawn.font == font;
+        if (isSame && drawn.style == style) return drawn.texture;
     }
     if (textSize(text, style).width == 0) return nullptr;
-    latest.push_front({text, style, density, std::make_shared<Texture>(paint(text, style, density))});
+    latest.push_front({text, style, density, font, std::make_shared<Texture>(paint(text, style, density))});
     if (latest.size() > kTextsKept) latest.pop_back();
     return latest.front().texture;
 }

@@ -1,5 +1,6 @@
 #include "Classes/Scene/Languages.h"
 #include "engine/system/Settings.h"
+#include "engine/view/Text.h"
 #include "tests/Util/TableTest.h"
 
 namespace {
@@ -26,6 +27,14 @@ TEST_F(LanguagesTest, EnglishStandsInForAnyOther) {
         RV::chooseLanguage();
         EXPECT_EQ(tables.getLocalCode(), spoken);
     }
+}
+
+TEST_F(LanguagesTest, AWordThatTwoShareIsDrawnInTheLettersOfEach) {
+    engine::Files::write(folder + "package/table/language/DE.json", R"({"Common_Lang": {"OK": "OK"}})");
+    ASSERT_TRUE(RV::speak("DE"));
+    const auto german = engine::drawText("OK", {});
+    ASSERT_TRUE(RV::speak("EN"));
+    EXPECT_NE(engine::drawText("OK", {}), german);
 }
 
 }  // namespace
