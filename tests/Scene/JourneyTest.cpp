@@ -33,7 +33,15 @@ struct Journey : ScreenTest {
     void waitFor(const std::string& name) {
         for (int i = 0; i < 200 && !find(name); ++i) settle();
         settle();
-        ASSERT_TRUE(find(name)) << "there is no " << name;
+        ASSERT_TRUE(find(name)) << "there is no " << name << ", but" << words();
+    }
+    /// All that can be read.
+    std::string words() const {
+        std::string all;
+        for (const Node* node : shown()) {
+            if (const auto* label = dynamic_cast<const Label*>(node)) all += " \"" + label->text() + '"';
+        }
+        return all;
     }
     /// Once it is there.
     void tap(const std::string& button) {
@@ -191,7 +199,8 @@ TEST_F(Journey, LeadsFromTheFirstStartIntoTheLeagueAndIsRemembered) {
     playUntil("Button_ok", Skill::Master);
     tap("Button_ok");
     waitFor("nl_Text_medal_score_1");  // of the best hero
-    for (int gains = 0; gains < 10 && !find("Button_mission"); ++gains) tapAt({320, 200});
+    // The best chest brings a dozen.
+    for (int gains = 0; gains < 30 && !find("Button_mission"); ++gains) tapAt({320, 200});
     waitFor("Button_mission");
     EXPECT_GT(user().trophy, 0);
 

@@ -9,6 +9,7 @@
 
 namespace RV {
 
+class BoardCell;
 class TutorialScene;
 enum class StageMode;
 
@@ -17,6 +18,7 @@ enum class StageMode;
 /// A cell of the board in play.
 struct Place {
     int x, y;
+    BoardCell* cell() const;  // null outside of it
 };
 
 /// The player's side may act anew. Its enemies then have this many HP, if any.

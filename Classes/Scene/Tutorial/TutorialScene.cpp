@@ -29,49 +29,12 @@ namespace RV {
 
 namespace {
 
-constexpr size_t kShortestChain = 2;
 const Move kAnyMove{.from = {-1, -1}, .length = kShortestChain};
 constexpr float kThinking = 6;  // seconds, before the answer is shown
-
-BoardCell* cellAt(Place place) {
-    return currentBoard()->getCell(place.x, place.y);
-}
 
 /// How far new players come.
 void report(const std::string& event) {
     if (UserInfo::getInstance()->nick.empty()) Native::fbLogEvent(event);
-}
-
-/// Draws the chain on over blocks of one colour, until it is good.
-bool extend(Units& chain, size_t length, const std::function<bool(const Units&)>& isGood) {
-    if (chain.size() == length) return isGood(chain);
-    for (const BoardCell* cell : chain.back()->getChainables()) {
-        BlockBase* next = cell->block;
-        if (contains(chain, next) || (chain.size() > 1 && next->typeId != chain[1]->typeId)) continue;
-        chain.push_back(next);
-        if (extend(chain, length, isGood)) return true;
-        chain.pop_back();
-    }
-    return false;
-}
-
-bool endsAt(const Units& chain, Place place) {
-    return chain.back()->getCell() == cellAt(place);
-}
-
-/// A chain of this length with one of these heroes. Empty if there is none.
-Units findChain(const Units& heroes, size_t length, const std::function<bool(const Units&)>& isGood) {
-    for (BlockBase* hero : heroes) {
-        Units chain{hero};
-        if (extend(chain, length, isGood)) return chain;
-    }
-    return {};
-}
-
-/// Whom the hero could strike from the end of its chain.
-std::vector<Offer> offersAfter(const Units& chain) {
-    const auto* hero = dynamic_cast<const BlockChar*>(chain.front());
-    return hero ? hero->attackSkill->getOffers(chain.back()->getCell()) : std::vector<Offer>{};
 }
 
 bool isAiming() {
@@ -169,7 +132,7 @@ Act TutorialScene::take(Call call) {
 }
 
 Act TutorialScene::take(Ring ring) {
-    ring_ = addSign("Node/tuto_guide_circle_2.csb", cellAt(ring.at)->position);
+    ring_ = addSign("Node/tuto_guide_circle_2.csb", ring.at.cell()->position);
     co_return;
 }
 
@@ -242,7 +205,7 @@ Act TutorialScene::take(Move move) {
     if (ring_) ring_->remove();
     co_await awaitChain(move);
     // Whoever has ended where there is nobody to strike goes on from there.
-    for (int more = kMoreWays; more > 0 && done_ && nextStrike() && !isAiming(); --more) {
+    for (int more = kMoreWays; more > 0 && done_ && plan_.nextStrike() && !isAiming(); --more) {
         showNotice("NO_TARGET_NOW");
         co_await awaitChain(kAnyMove);
     }
@@ -256,11 +219,11 @@ Act TutorialScene::awaitChain(Move move) {
     if (board.play() != Board::Play::Pick) co_await take(Turn{});
     if (board.play() != Board::Play::Pick) co_return;  // nobody can set out any more
 
-    move_ = move;
-    Units chain = findPlanned();
+    plan_ = {move, rest_};
+    Units chain = plan_.find();
     if (chain.empty()) {
-        move_ = kAnyMove;
-        chain = findAny();
+        plan_.move = kAnyMove;
+        chain = findAnyChain();
     }
     if (chain.empty()) co_return;
     showHint(move.hint);
@@ -275,63 +238,12 @@ Act TutorialScene::awaitChain(Move move) {
     while (board.play() == Board::Play::Action || (board.actingUnit() && !isAiming())) co_await nextTick();
 }
 
-/// One that ends at the goal, if there is any. Else one from which the next steps go on as planned.
-Units TutorialScene::findPlanned() const {
-    const BoardCell* cell = cellAt(move_.from);
-    if (!cell || !cell->block || !cell->block->isHero()) return {};
-    const auto find = [&](const std::function<bool(const Units&)>& isGood) {
-        return findChain({cell->block}, move_.length, isGood);
-    };
-    const auto isPlanned = [this](const Units& chain) { return isAsked(chain) && leadsOn(chain); };
-    const Units best = find([&](const Units& chain) { return endsAt(chain, move_.goal) && isPlanned(chain); });
-    return best.empty() ? find(isPlanned) : best;
-}
-
-/// The shortest one that leads to somebody to strike, if there is any.
-Units TutorialScene::findAny() const {
-    constexpr size_t kLongest = 5;
-    const Units heroes = actors(*teams().getCurrentTeamInfo(), BlockController::User);
-    for (size_t length = kShortestChain; length <= kLongest; ++length) {
-        const Units chain = findChain(heroes, length, [](const Units& way) { return !offersAfter(way).empty(); });
-        if (!chain.empty()) return chain;
-    }
-    return findChain(heroes, kShortestChain, [](const Units&) { return true; });
-}
-
-bool TutorialScene::isAsked(const Units& chain) const {
-    if (chain.size() < kShortestChain || chain.size() < move_.length) return false;
-    return (!move_.isExact || (chain.size() == move_.length && leadsOn(chain))) &&
-           (!move_.hero || chain[0]->typeId == move_.hero) &&
-           (!move_.firstBlock || chain[1]->typeId == move_.firstBlock);
-}
-
-/// Whether the hero can do there what comes next.
-bool TutorialScene::leadsOn(const Units& chain) const {
-    for (const LessonStep& step : rest_) {
-        if (std::holds_alternative<Move>(step)) break;
-        const auto* ring = std::get_if<Ring>(&step);
-        if (ring && !endsAt(chain, ring->at)) return false;
-    }
-    const Strike* strike = nextStrike();
-    const std::vector<Offer> offers = offersAfter(chain);
-    return !strike || std::ranges::find(offers, cellAt(strike->at), &Offer::cell) != offers.end();
-}
-
-/// What the hero does with the move in hand, if anything.
-const Strike* TutorialScene::nextStrike() const {
-    for (const LessonStep& step : rest_) {
-        if (std::holds_alternative<Move>(step)) break;
-        if (const auto* strike = std::get_if<Strike>(&step)) return strike;
-    }
-    return nullptr;
-}
-
 // --- a target ---
 
 Act TutorialScene::take(Strike strike) {
     if (!isAiming()) co_return;
     const auto& boxes = dynamic_cast<BlockChar&>(*currentBoard()->actingUnit()).attackBoxMarkers;
-    target_ = cellAt(strike.at);
+    target_ = strike.at.cell();
     if (std::ranges::find(boxes, target_, &CellMarker::cell) == boxes.end()) target_ = boxes.front().cell;
     showHint(strike.hint);
     allow(Allowed::Target);
@@ -363,7 +275,7 @@ bool TutorialScene::onTouchBegan(Vec2 point) {
 
 void TutorialScene::onTouchEnded() {
     if (allowed_ != Allowed::Chain) return InGameScene::onTouchEnded();
-    if (!isAsked(currentBoard()->chain)) return onTouchCancelled();
+    if (!plan_.allows(currentBoard()->chain)) return onTouchCancelled();
     InGameScene::onTouchEnded();
     endTask();
 }

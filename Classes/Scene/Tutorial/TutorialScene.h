@@ -4,7 +4,7 @@
 
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/Scene/Battle/InGameScene.h"
-#include "Classes/Scene/Tutorial/Lesson.h"
+#include "Classes/Scene/Tutorial/ChainPlan.h"
 
 namespace RV {
 
@@ -58,11 +58,6 @@ class TutorialScene : public InGameScene {
     Act untilDone(float patience = 1e6f);
     Act untilQuiet();
     Act awaitChain(Move move);
-    bool isAsked(const Units& chain) const;
-    bool leadsOn(const Units& chain) const;
-    const Strike* nextStrike() const;
-    Units findPlanned() const;
-    Units findAny() const;
     void showSigns(bool shown);
     void showHint(const Speech& speech);
     void hideHint();
@@ -80,7 +75,7 @@ class TutorialScene : public InGameScene {
     Allowed allowed_ = Allowed::Nothing;
     bool done_ = false;  // what the lesson waits for
     bool spellExplained_ = false;
-    Move move_{};
+    ChainPlan plan_{};
     BoardCell* target_ = nullptr;
     std::vector<Weak<Node>> signs_;  // that show what to do
     Weak<Node> hint_, ring_;
