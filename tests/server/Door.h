@@ -16,6 +16,7 @@ class Door {
     explicit Door(Answer answer) {
         http_.set_tcp_nodelay(true);
         http_.set_keep_alive_max_count(1);
+        http_.Get(".*", answer);
         http_.Post(".*", std::move(answer));
         url = "http://127.0.0.1:" + std::to_string(http_.bind_to_any_port("127.0.0.1"));
         thread_ = std::thread([this] { http_.listen_after_bind(); });
@@ -29,10 +30,15 @@ class Door {
     /// What the server behind the door says.
     static void letThrough(const std::string& server, const httplib::Request& request, httplib::Response& response) {
         constexpr const char* kKey = "Idempotency-Key";
-        const auto reply = httplib::Client(server).Post(request.path, {{kKey, request.get_header_value(kKey)}},
-                                                        request.body, "application/x-www-form-urlencoded");
+        const auto type = [](const auto& message) { return message.get_header_value("Content-Type"); };
+        httplib::Client client(server);
+        client.set_read_timeout(60);  // news may take long
+        const auto reply =
+            request.method == "GET"
+                ? client.Get(request.target)
+                : client.Post(request.target, {{kKey, request.get_header_value(kKey)}}, request.body, type(request));
         response.status = reply ? reply->status : 500;
-        if (reply) response.set_content(reply->body, "application/json");
+        if (reply) response.set_content(reply->body, type(*reply));
     }
 
     std::string url;

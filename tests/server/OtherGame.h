@@ -18,13 +18,18 @@ inline const char* task() {
     return std::getenv(kTask);
 }
 
-/// Returns when the game is over.
-inline void play(const std::string& test, const std::string& task, const std::string& log) {
+/// How it ended, once it has.
+inline int run(const std::string& test, const std::string& task, const std::string& log) {
     const std::string program = std::filesystem::read_symlink("/proc/self/exe");
     // This process may run only a share of the tests, but not that one.
     const std::string command = "GTEST_TOTAL_SHARDS=1 GTEST_SHARD_INDEX=0 " + std::string(kTask) + "='" + task + "' " +
                                 program + " --gtest_filter=" + test + " >" + log + " 2>&1";
-    EXPECT_EQ(std::system(command.c_str()), 0);
+    return std::system(command.c_str());
+}
+
+/// Returns when the game is over.
+inline void play(const std::string& test, const std::string& task, const std::string& log) {
+    EXPECT_EQ(run(test, task, log), 0);
 }
 
 /// What a game has written down.
