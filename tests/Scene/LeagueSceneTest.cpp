@@ -8,6 +8,7 @@
 #include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/LeagueSides.h"
+#include "Classes/Scene/Battle/SpellPrompt.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
@@ -187,6 +188,22 @@ TEST_F(LeagueScene, TheSpellCanBeCastUntilAHeroIsInPlay) {
     pass(2);
     EXPECT_EQ(hero().state, BlockState::AimAttack);
     EXPECT_FALSE(isOffered());
+}
+
+TEST_F(LeagueScene, TheBackKeyTakesBackWhatIsOpen) {
+    open(StageMode::Training);
+    giveSpell(*teams().getPlayerTeamInfo(), {.spellId = 1, .level = 1});
+    const auto pressBack = [this] {
+        EXPECT_FALSE(layer("popupLayer")->children().empty());
+        director.input.keyReleased(engine::Key::Back);
+        pass(1);
+        EXPECT_TRUE(layer("popupLayer")->children().empty());
+    };
+    tap(bar("Button_chat"));
+    pressBack();
+    onClickSpell();
+    pressBack();
+    EXPECT_TRUE(hero().node->child("select_box"));
 }
 
 /// Whoever has not cast it by the third round.

@@ -2,6 +2,7 @@
 
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/Popup.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
@@ -30,6 +31,7 @@ void openChatList(Weak<Widget> button, Node& layer) {
     Node* choices = playCSNode("Ingame_Scene/Ingame_chat.csb", true);
     if (!choices) return;
     centre(list->add(choices));
+    openPopups().push_back(choices);
     for (int id = 1; id <= kLast; ++id) {
         if (id >= kFirstText) {
             setTextWithUI(choices, format("f_Text_CHAT_%d", id), "Ingame_Lang", format("CHAT_%d", id));

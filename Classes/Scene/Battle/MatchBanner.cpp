@@ -15,12 +15,12 @@ void drawPlayer(Node* page, const std::string& user, const std::string& emblem, 
     showGuild(page, user + "_guild", emblem, side);
 }
 
-Act passBy(Weak<Node> banner, Weak<Node> layer) {
+Act passBy(Weak<Node> banner, Weak<Node> cover) {
     banner->opacity = 0;
     co_await fadeIn(banner, 0.2f);
     co_await wait(1.5f);
     co_await fadeOut(banner, 0.2f);
-    layer->removeChildren();
+    cover->remove();
 }
 
 }  // namespace
@@ -33,10 +33,11 @@ void drawPlayers(Node* page) {
 void showMatchBanner(Node& layer) {
     Node* banner = playCSNode("Ingame_Scene/ingame_match_info.csb", true);
     if (!banner) return;
-    addBlackLayer(&layer, 0, {}, 0);
-    centre(layer.add(banner));
+    Node* cover = layer.add(make());
+    addBlackLayer(cover, 0, {}, 0);
+    centre(cover->add(banner));
     drawPlayers(banner);
-    banner->run(passBy(banner, &layer));
+    banner->run(passBy(banner, cover));
 }
 
 }  // namespace RV

@@ -7,6 +7,7 @@
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Popup.h"
 
 namespace RV {
 
@@ -35,7 +36,9 @@ void onClickSpell() {
         spell->hideAttackArea();
         currentBoard()->logic->update();
     };
-    Node* layer = addBlackLayer(board.sceneNodes.popup, 101, takeBack, 0);
+    Node* layer = board.sceneNodes.popup->add(make(), 101);
+    addBlackLayer(layer, 0, takeBack, 0)->name = "Button_cancel";
+    openPopups().push_back(layer);
     showBanner(layer, "fx_text_spell_use",
                localText("Ingame_Lang", spell->needsTarget() ? "SPELL_OBJECT_CHOOSE" : "SPELL_USE_CONFIRM"));
     spell->showAttackArea(layer);
