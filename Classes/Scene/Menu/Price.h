@@ -10,6 +10,9 @@ struct PriceTag {
     std::string button;
 };
 
+/// The colour of a price that is too high for the player.
+constexpr kx::Color kShort{255, 104, 92};
+
 /// Shows the price. Who has less sees it in red, and the button leads to the shop instead of what it did.
 void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int resource, int price);
 
