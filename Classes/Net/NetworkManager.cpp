@@ -94,7 +94,8 @@ bool NetworkManager::reach(MatchStep step) {
 }
 
 void NetworkManager::onClose(const std::string&) {
-    if (contact_ == Contact::Closed || isUnderWay()) return;
+    // Somebody waits for a greeting: it is repeated over the next connection.
+    if (contact_ == Contact::Closed || contact_ == Contact::Greeting || isUnderWay()) return;
     contact_ = Contact::Closed;
     SocketIO::release();
     setGuildMatch({});

@@ -64,6 +64,15 @@ TEST_F(LinkTest, GreetsTheServerAndTellsItWhenItComesBack) {
     Settings::main().remove("SESSIONKEY");
 }
 
+TEST_F(LinkTest, AGreetingThatGetsLostIsRepeated) {
+    const Menu& screen = *menu();
+    link.connectServer({});
+    server.raw("connect");
+    server.raw("disconnect");
+    server.welcome();
+    EXPECT_THAT(screen.events, ElementsAre("screen"));
+}
+
 TEST_F(LinkTest, AMatchStandsTenErrorsAndTheEleventhEndsIt) {
     static int returns;
     returns = 0;
