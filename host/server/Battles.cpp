@@ -55,7 +55,6 @@ Json moveInLeague(Json& me, const Result& result) {
         add(me[result.isWon() ? "win" : "lose"], 1);
         add(me[result.isWon() ? "seasonWin" : "seasonLose"], 1);
     }
-    gain(me, {{Gold, gold}, {Exp, exp}});
     return {{"gainTrophy", after - before}, {"gainGold", gold}, {"gainExp", exp}, {"gainBonusGold", 0}};
 }
 
@@ -163,6 +162,7 @@ Json end(const Call& call) {
     if (result.isWon()) countQuest(me, Quest::WinBattles);
 
     Json reply = moveInLeague(me, result);
+    gain(me, {{Gold, int(reply["gainGold"])}, {Exp, int(reply["gainExp"])}});
     openKeyBox(me, result, reply);
     rewardNewTier(me, reply);
     reply["medalInfo"] = giveMedals(me, result);

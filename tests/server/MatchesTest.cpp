@@ -181,6 +181,11 @@ TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
     EXPECT_EQ(trophiesOf("Bo"), 50) << "their game may end before it tells of the victory";
     EXPECT_EQ(comeBack("Ida")->hear("Error"), "100");
     EXPECT_EQ(trophiesOf("Ida"), 30);
+    server->change([](const Json& world) {
+        for (const Json& player : world["players"]) {
+            if (player["nick"] == "Ida") EXPECT_EQ(player["exp"], 0) << "a battle that was left teaches nothing";
+        }
+    });
     blue->say("battleOver", {{"remainHP", 120}});
     blue->hear("battleOverRes");
     server->change([](Json& world) { EXPECT_TRUE(world["replays"].empty()) << "it would stop half-way"; });
