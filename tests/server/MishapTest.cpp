@@ -53,18 +53,20 @@ std::vector<Mishap> drawMishaps(unsigned seed) {
 
 /// What a player is left with.
 struct End {
-    int trophies = 0, gold = 0, hearts = 0;
-    std::string gained = "-";  // trophies, as the result told
+    int trophies = 0, gold = 0, hearts = 0, longestWait = 0;  // in seconds
+    std::string gained = "-";                                 // trophies, as the result told
 };
 
-/// Each of the two leaves a sign beside the server's file when they are home.
-void meet(const std::string& file) {
-    std::ofstream(file + ".home", std::ios::app) << '.';
+/// Where the two wait for each other, in files beside the server's.
+constexpr const char *kStart = ".start", *kHome = ".home";
+
+void arrive(const std::string& place) {
+    std::ofstream(place, std::ios::app) << '.';
 }
-bool haveMet(const std::string& file) {
+bool areBothAt(const std::string& place) {
     std::error_code nobody;
-    const auto signs = std::filesystem::file_size(file + ".home", nobody);
-    return !nobody && signs >= 2;
+    const auto count = std::filesystem::file_size(place, nobody);
+    return !nobody && count >= 2;
 }
 
 // --- a player, in a process of their own ---
@@ -78,6 +80,7 @@ struct League : ScreenTest {
     Station place() const;
     std::string sight() const;
     void note(const std::string& what) const;
+    void measureWait();
     void live(float seconds);
     void act(duel::LeaguePlayer& hand);
     void press(const Node& button);
@@ -91,6 +94,8 @@ struct League : ScreenTest {
     void answer(const httplib::Request& request, httplib::Response& response);
 
     std::string gained = "-";
+    std::pair<Station, int> reached;  // with the draws of the battle
+    long reachedAt = 0, longestWait = 0;
     std::map<Station, long> arrivals;  // by the clock
     Time::time_point nextTick = Time::now();
 
@@ -109,12 +114,9 @@ Station League::place() const {
     return board ? Station::Loading : Station::Search;
 }
 
-/// What tells the player that something goes on.
 std::string League::sight() const {
-    const int step = static_cast<int>(place());
-    if (kx::openPopups().empty())
-        return kx::format("place %d, turn %d, %d draws", step, stage().turnCount, kx::callCount);
-    std::string seen = kx::format("place %d:", step);
+    std::string seen = kx::format("place %d, turn %d", static_cast<int>(place()), stage().turnCount);
+    if (kx::openPopups().empty()) return seen;
     for (const Node* node : shown()) {
         if (const auto* label = dynamic_cast<const Label*>(node)) seen += ' ' + label->text();
     }
@@ -158,29 +160,29 @@ void League::act(duel::LeaguePlayer& hand) {
     live(1);
 }
 
+/// How long the game stands still while nothing is wrong on this side.
+void League::measureWait() {
+    const std::pair now(place(), kx::callCount);
+    const long tick = Clock::main().now();
+    if (now != std::exchange(reached, now) || isCutOff || losesAnswers || isLate) reachedAt = tick;
+    longestWait = std::max(longestWait, tick - reachedAt);
+}
+
 void League::play(unsigned seed) {
-    constexpr float kLongest = 120;  // without any change
     duel::LeaguePlayer hand(seed);
     mishaps = drawMishaps(seed);
     open(createMakeTeam());
     press(*find("Button_start"));
-    std::string last;
-    auto changed = Time::now();
-    long tick = Clock::main().now(), longest = 0;
+    std::string seen;
+    const auto latest = Time::now() + std::chrono::minutes(2);
     while (place() != Station::Home || !kx::openPopups().empty() || director.isChangingScene()) {
+        ASSERT_LT(Time::now(), latest) << "there is no way home from " << seen;
         live(0.1f);
-        if (const std::string now = sight(); now != last) {
-            if (place() != Station::Battle || !kx::openPopups().empty()) note(now);
-            last = now;
-            longest = std::max(longest, Clock::main().now() - tick);
-            changed = Time::now();
-            tick = Clock::main().now();
-        }
+        if (const std::string now = sight(); now != seen) note(seen = now);
+        measureWait();
         act(hand);
-        const bool isStuck = Clock::main().now() > tick + ticksIn(kLongest);
-        ASSERT_FALSE(isStuck && Time::now() > changed + std::chrono::seconds(20)) << "stands still: " << last;
     }
-    note("home; the longest wait took " + std::to_string(longest / ticksIn(1)) + " s");
+    note("home");
     mishaps.clear();
     ends = {};
     suffer();
@@ -188,8 +190,8 @@ void League::play(unsigned seed) {
 
 /// The other one may still have mishaps, and the server with them.
 void League::awaitOther() {
-    meet(serverFile);
-    while (!haveMet(serverFile) || !httplib::Client(serverUrl()).Get("/")) live(0.1f);
+    arrive(serverFile + kHome);
+    while (!areBothAt(serverFile + kHome) || !httplib::Client(serverUrl()).Get("/")) live(0.1f);
 }
 
 /// Expects that the page works, and shows what the server knows.
@@ -200,7 +202,7 @@ End League::lookAround() {
     expectInStep();
     tap("Button_setting");
     EXPECT_FALSE(kx::openPopups().empty());
-    return {user().trophy, user().gold, user().getHeart(), gained};
+    return {user().trophy, user().gold, user().getHeart(), static_cast<int>(longestWait / ticksIn(1)), gained};
 }
 
 // --- mishaps ---
@@ -275,11 +277,14 @@ TEST_F(League, Player) {
     logIn();
     ASSERT_EQ(ask(Req::TesselLeague::info), 0);
     ServerAddr::getInstance()->arena = door.url;
+    arrive(serverFile + kStart);
+    while (!areBothAt(serverFile + kStart)) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     play(seed);
     if (HasFatalFailure()) return;
     awaitOther();
     const End end = lookAround();
-    std::ofstream(endFile) << end.trophies << ' ' << end.gold << ' ' << end.hearts << ' ' << end.gained << std::endl;
+    std::ofstream(endFile) << end.trophies << ' ' << end.gold << ' ' << end.hearts << ' ' << end.longestWait << ' '
+                           << end.gained << std::endl;
 }
 
 // --- the two together ---
@@ -328,7 +333,7 @@ void Mishaps::letPlay(int seed, int side) {
     const std::string task =
         kx::format("%s %s %d %s", serverFile.c_str(), keys[side].c_str(), 2 * seed + side, notes(side).c_str());
     other_game::play("League.Player", task, notes(side) + ".log");
-    meet(serverFile);  // whoever has failed is not waited for
+    for (const char* place : {kStart, kHome}) arrive(serverFile + place);  // whoever has failed is not waited for
 }
 
 /// They bring a battle to its end soon.
@@ -349,7 +354,7 @@ void Mishaps::fight(int seed) {
         keys[side] = key("USERKEY") + ' ' + key("SECRETKEY");
     }
     server.reset();
-    std::filesystem::remove(serverFile + ".home");
+    for (const char* place : {kStart, kHome}) std::filesystem::remove(serverFile + place);
     isOver = false;
     std::thread servers([&] { keepServer(); });
     awaitServer();
@@ -371,7 +376,7 @@ void Mishaps::expectFairEnd(int seed) {
     std::set<Json> battles;
     for (const int side : {0, 1}) {
         End end;
-        std::ifstream(notes(side)) >> end.trophies >> end.gold >> end.hearts >> end.gained;
+        std::ifstream(notes(side)) >> end.trophies >> end.gold >> end.hearts >> end.longestWait >> end.gained;
         server->change([&](const Json& world) {
             for (const Json& player : world["players"]) {
                 if (player["nick"] != nick(seed, side)) continue;
@@ -381,6 +386,7 @@ void Mishaps::expectFairEnd(int seed) {
                 battles.insert(player["battles"].empty() ? Json() : player["battles"].back()["seed"]);
             }
         });
+        if (std::getenv("MISHAPS")) std::cerr << nick(seed, side) << " waited up to " << end.longestWait << " s\n";
         const int gained = end.trophies - kTrophies;
         losers += gained < 0;
         if (end.gained != "-") EXPECT_EQ(end.gained, std::to_string(gained));
