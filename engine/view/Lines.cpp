@@ -18,11 +18,18 @@ bool isKatakana(const std::string& text, size_t byte) {
     return letter >= "ァ" && letter <= "ー";
 }
 
+/// French sets a blank before these, which stay with their word all the same.
+bool isMark(const std::string& text, size_t byte) {
+    return byte < text.size() && std::string_view(":;!?").find(text[byte]) != std::string_view::npos;
+}
+
 /// Chinese and Japanese may go on in the next line at any letter, but for those that belong to the one before.
 bool breaksBefore(const std::string& text, size_t byte) {
     static constexpr std::string_view kClinging = "、。」』・ーぁぃぅぇぉっゃゅょァィゥェォッャュョ";
     const auto first = static_cast<uint8_t>(text[byte]);
+    if (isMark(text, byte) || (text[byte] == ' ' && isMark(text, byte + 1))) return false;
     if (first < 0xE3 || first > 0xE9) return text[byte - 1] == ' ' || text[byte] == ' ';
+    if (text[byte - 1] >= '0' && text[byte - 1] <= '9') return false;
     if (byte >= 3 && isKatakana(text, byte - 3) && isKatakana(text, byte)) return false;
     return kClinging.find(std::string_view(text).substr(byte, 3)) == kClinging.npos;
 }

@@ -113,6 +113,9 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
         << "no word is left alone on the last line";
     const TextStyle narrow = fitted("longwordswithoutend are kept", {.size = 30, .room = {150, 300}});
     EXPECT_EQ(linesOf("longwordswithoutend are kept", narrow).front(), "longwordswithoutend");
+    EXPECT_EQ(linesOf("word word : word", {.size = 30, .width = textSize("word word", {.size = 30}).width}),
+              (std::vector<std::string>{"word", "word :", "word"}))
+        << "no line begins with a colon";
     const float letter = textSize("攻", {.size = 30}).width;
     EXPECT_EQ(linesOf("攻撃のマルチショット。", {.size = 30, .width = 5.5f * letter}),
               (std::vector<std::string>{"攻撃の", "マルチショ", "ット。"}))
