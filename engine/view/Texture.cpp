@@ -163,7 +163,7 @@ std::optional<Frame> Textures::frame(const std::string& name) {
     if (!sheet) return {};
     if (!liesIn(*sheet, region, turned)) {
         logOnce("Frame " + name + " lies outside of " + picture);
-        return {};
+        return whole(load(name));
     }
     if (!turned) return Frame{sheet, region};
     return whole(keep(name, std::make_shared<Texture>(upright(sheet->picture, region))));

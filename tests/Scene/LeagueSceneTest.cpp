@@ -3,6 +3,7 @@
 #include "Classes/Data/MissionList.h"
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/OtherPlayer.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/GameLogic.h"
@@ -226,6 +227,18 @@ TEST_F(LeagueScene, TheSpellIsRecalledOnceTheBannersHavePassed) {
     EXPECT_TRUE(isShown());
     pass(60);
     EXPECT_FALSE(isShown()) << "the turn is over";
+}
+
+TEST_F(LeagueScene, ASkillIsRecalledInAnyBattleOnceItCanBeUsed) {
+    Link link;
+    for (const StageMode mode : {StageMode::Training, StageMode::Duel}) {
+        open(mode);
+        auto& actor = dynamic_cast<BlockChar&>(hero());
+        actor.increaseSuperSkillGauge(actor.skillCost);
+        walk({1, 2});
+        pass(2);
+        EXPECT_TRUE(layer("popupLayer")->child("skillGuide"));
+    }
 }
 
 TEST_F(LeagueScene, AReplayIsWatchedAtThreeSpeedsAndLeavesNoneBehind) {

@@ -320,6 +320,8 @@ TEST_F(TexturesTest, SheetsGiveTheirFramesUpright) {
     textures.makeRoom(0);
     EXPECT_EQ(letters(textures.frame("turned")->texture->picture), "cfbead") << "its sheet is read again";
     EXPECT_FALSE(textures.frame("outside"));
+    textures.sources.push_back([](const std::string&) { return Picture{1, 1, {0, 0, 0, 255}}; });
+    EXPECT_TRUE(textures.frame("outside")) << "a picture of its own";
 }
 
 }  // namespace

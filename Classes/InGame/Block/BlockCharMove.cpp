@@ -4,7 +4,7 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
-#include "Classes/InGame/Rules/GameLogic.h"
+#include "Classes/InGame/Rules/Reminder.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamInfo.h"
 #include "Classes/Util/Builders.h"
@@ -168,7 +168,7 @@ Act BlockChar::land() {
     if (seconds > 0) co_await wait(seconds);
     co_await anchor->board->endOfHeld();
     (onTop ? skSkill : attackSkill)->attackReady();
-    anchor->board->logic->onLanded(*this);
+    if (isUser() && stage().isTesselLeague()) remindOfSkill(*this);
     if (isAI()) co_await strikeForAI();
 }
 

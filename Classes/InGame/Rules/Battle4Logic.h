@@ -13,7 +13,6 @@ class Battle4Logic : public VersusLogic {
     void gameBegin() override;
     void teamBegin() override;
     void teamAttackDone() override;
-    void onLanded(BlockChar& hero) override;
 
  protected:
     Winner decide() const override;
@@ -24,11 +23,6 @@ class Battle4Logic : public VersusLogic {
     bool mayAct(const TeamInfo& side) override;
     void playHeroForAI(Units heroes) override;
     void onNobodyLeft(const TeamInfo& side) override;
-
-    struct Reminder;
-    static const Reminder kSkill, kSpell;
-    void remindOfSpell(const TeamInfo& side);
-    Act remind(Reminder reminder, Weak<Node> button, std::function<void()> press);
 };
 
 }  // namespace RV

@@ -10,7 +10,6 @@
 
 namespace RV {
 
-class BlockChar;
 class Board;
 struct TeamInfo;
 enum class BlockController;
@@ -48,8 +47,6 @@ class GameLogic : public ActOwner {
     virtual bool takesItems() const { return false; }
     /// Whether a side may cast its spell before one of its heroes sets out.
     virtual bool hasSpells() const { return true; }
-    /// A hero has landed and waits for its target.
-    virtual void onLanded(BlockChar&) {}
 
     /// Lets the player take up a hero. False when none can act.
     bool offer(const TeamInfo& side);

@@ -48,7 +48,8 @@ Act Spell::chooseForAI() {
     teamInfo->spellUsed = true;
     co_await wait(0.3f);
     Node* layer = addBlackLayer(board().sceneNodes.popup, 101, {}, 0.63f);
-    showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_OBJECT_CHOOSE"));
+    Node* prompt = showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
+    setTextWithUI(prompt, "Text_SPELL_USE", "Ingame_Lang", "SPELL_OBJECT_CHOOSE");
     showAttackArea(layer);
     co_await wait(0.3f);
     hideAttackArea();

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/BattleLink.h"
 #include "Classes/InGame/Board/ChainInput.h"
@@ -171,7 +172,7 @@ void InGameScene::showScript(int popupId) {
     Node* story =
         popupId ? showSlide(*popupLayer_, format("INGAME_POPUP_1/ingame_pop_%03d_%d.csb", id, popupId), 0.3f) : nullptr;
     if (!story) return showBossWarning();
-    setTextWithUI(story, "Text_1", format("Episode_pop_Lang_%d", episodeOf(id)),
+    setTextWithUI(story, "Text_1", format("Episode_pop_Lang_%d", StageProgress::episodeOf(id)),
                   format("POP_STAGE_%03d_%d", id, popupId));
     setCallbackOfUIButton(story, "Button_close", [this] { endSlide(*popupLayer_, [this] { showBossWarning(); }); });
 }

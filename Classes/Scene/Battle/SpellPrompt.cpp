@@ -39,8 +39,7 @@ void onClickSpell() {
     Node* layer = board.sceneNodes.popup->add(make(), 101);
     addBlackLayer(layer, 0, takeBack, 0)->name = "Button_cancel";
     openPopups().push_back(layer);
-    showBanner(layer, "fx_text_spell_use",
-               localText("Ingame_Lang", spell->needsTarget() ? "SPELL_OBJECT_CHOOSE" : "SPELL_USE_CONFIRM"));
+    showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
     spell->showAttackArea(layer);
     if (!spell->needsTarget()) addConfirmation(*layer, spell);
 }

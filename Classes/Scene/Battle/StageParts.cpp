@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Room.h"
 #include "Classes/Util/Text.h"
@@ -10,7 +11,7 @@
 namespace RV {
 
 Row stageReward(int stageId) {
-    return {format("Adventure%d", episodeOf(stageId)), stageId};
+    return {format("Adventure%d", StageProgress::episodeOf(stageId)), stageId};
 }
 
 Node* showExtra(Node* page, const char* child, const char* layout, bool isGiven, bool loop) {

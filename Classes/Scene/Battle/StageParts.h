@@ -12,10 +12,6 @@ namespace RV {
 struct Mission;
 class Subject;
 
-/// Stages come in episodes, which have tables of their own.
-constexpr int episodeOf(int stageId) {
-    return (stageId + 59) / 60;
-}
 /// What the first clear brings.
 Row stageReward(int stageId);
 
