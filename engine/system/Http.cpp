@@ -25,8 +25,13 @@ std::atomic<int>& countOf(const HttpRequest& request) {
     return request.isForNews ? awaitedNews : awaited;
 }
 
-/// Whoever waits for an answer that is lost can go on after half a minute. A file would have to begin anew.
-constexpr long kConnectSeconds = 25, kSilentSeconds = 25, kSilentFileSeconds = 60;
+constexpr long kConnectSeconds = 25;
+
+/// Whoever waits for an answer that is lost can go on after half a minute. News come when there are some, and a file
+/// would have to begin anew.
+long silentSeconds(const HttpRequest& request) {
+    return request.isForNews || request.file ? 60 : 25;
+}
 
 using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
 
@@ -57,7 +62,7 @@ CURL* open(Transfer& transfer) {
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT, kConnectSeconds);
     curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
-    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, transfer.request.file ? kSilentFileSeconds : kSilentSeconds);
+    curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, silentSeconds(transfer.request));
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, receive);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
     if (const auto& body = transfer.request.body) {
