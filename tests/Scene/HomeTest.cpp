@@ -316,6 +316,22 @@ TEST_F(HomeTest, TellsOnceWhatItHasCostToLeaveABattle) {
     EXPECT_TRUE(openPopups().empty());
 }
 
+TEST_F(HomeTest, WhoeverHasLostTheConnectionHearsWhatBecameOfTheBattle) {
+    arrange({{"trophy", 100}, {"battles", {{{"seed", 5}, {"state", 1}, {"isAlone", true}}}}});
+    SeasonInfo::getInstance()->frontPopups.clear();
+    AttendanceInfo::getInstance()->day = 0;
+    user().sword = 1;  // or the page asks for the next key
+    server.reset();
+    open(createHomeAfterLoss());
+    EXPECT_EQ(openPopups().size(), 1) << "there is no server";
+    startServer({}, true);
+    tap("Button_ok");
+    const std::string told = kx::formatText(kx::localText("Popup_Lang", "BATTLE_FORFEITED"), {20});
+    EXPECT_TRUE(letPassUntil([&] { return says(told); }));
+    EXPECT_EQ(text("nl_Text_tropy_num"), "80");
+    expectInStep();
+}
+
 TEST_F(HomeTest, AVictoryThatArrivesLateIsShownOnTheWay) {
     openCalm();
     server.reset();

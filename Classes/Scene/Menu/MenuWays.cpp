@@ -3,6 +3,7 @@
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Scene/Menu/LeagueState.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"
@@ -32,16 +33,8 @@ void showFromClouds(Scene* scene) {
     Director::main().replaceScene(scene);
 }
 
-/// Until the server has answered well. After an error the player reads it first.
-Act askForLeague(Weak<Node> screen) {
-    for (int code = -1;;) {
-        const size_t popups = openPopups().size();
-        Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
-        while (code < 0) co_await nextTick();
-        if (code == 0) break;
-        while (openPopups().size() > popups) co_await nextTick();
-        code = -1;
-    }
+Act enterHome(Weak<Node> screen) {
+    co_await askForLeague(screen);
     // A result that has only now reached the server may have brought something.
     showFromClouds(RewardQueue::hasReward() ? createWinnings() : createTesselLeagueMain());
 }
@@ -57,8 +50,18 @@ void cloudIn(Node& screen, const Callback& then) {
 
 }  // namespace
 
+Act askForLeague(Weak<Node> screen) {
+    for (int code = -1; code != 0;) {
+        code = -1;
+        const size_t popups = openPopups().size();
+        Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
+        while (code < 0) co_await nextTick();
+        while (code > 0 && openPopups().size() > popups) co_await nextTick();
+    }
+}
+
 void returnHome(Node& screen) {
-    cloudIn(screen, [&screen] { screen.run(askForLeague(&screen), "askForLeague"); });
+    cloudIn(screen, [&screen] { screen.run(enterHome(&screen), "enterHome"); });
 }
 
 void leaveThroughClouds(Node& screen, const std::function<Scene*()>& next) {
