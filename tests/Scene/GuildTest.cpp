@@ -107,7 +107,7 @@ TEST_F(GuildTest, AnOpenGuildLetsThePlayerInAndAnotherOneIsAsked) {
     ask(Req::Guild::getInfo, kAsksFirst);
     showGuildInfoPopup(*screen<MainMenuScene>());
     settle();
-    EXPECT_EQ(text("f_Text_guild_join"), "Ask to join");
+    EXPECT_EQ(text("f_Text_guild_join"), "Join request");
     pressBack();
     tap("Button_guild_detail");
     EXPECT_EQ(text("f_Text_guild_join"), "Join");

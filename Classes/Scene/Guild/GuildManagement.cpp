@@ -35,7 +35,7 @@ Node* GuildMainScene::openManagement(int tab) {
                              .close = "Button_close"});
     setLabels(popup, kTable,
               {{"Text_GUILD_MANAGEMENT", "GUILD_MANAGEMENT", 439},
-               {"f_Text_tap_request", "JOIN_REQUESTS"},
+               {"f_Text_tap_request", "JOIN_REQUEST"},
                {"f_Text_tab_set", "GUILD_SETTING", 167},
                {"f_Text_tab_member", "MANAGE_MEMBER"}});
     bind(popup, {{"Button_tab_request", [this] { showGuildManagePopup1(); }},
