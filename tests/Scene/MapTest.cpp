@@ -1,6 +1,7 @@
+#include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/StageProgress.h"
-#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Battle/StageEnd.h"
+#include "Classes/Util/UILooks.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/Scene/ScreenTest.h"
 
@@ -11,20 +12,17 @@ namespace {
 using AdventureMap = ScreenTest;
 
 TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
-    arrange({{"stars", std::vector<int>(59, 1)}, {"stage", 60}});
-    StageProgress::record(59, 1);
-    stage().stageId = 60;
-    auto* scene = make<Scene>();
-    Node* layer = scene->add(make());
-    open(scene);
-    ask(Req::Adventure::clear, 60, 3, 900);
     StageProgress::record(60, 3);
-    showClearPopup(*layer, 3, false);
-    settle();
-    tap("Button_next");
-    for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});
-    EXPECT_TRUE(find("ScrollView_1"));
-    EXPECT_EQ(text("Text_EP_NUM"), "Episode 2");
+    for (const char* way : {"Button_next", "Button_close"}) {
+        open(createAdventureStage(60, 1));
+        RewardQueue::insertReward(UISupport::Gold, 100);
+        showClearPopup(*kx::getChild(director.runningScene(), {"INGAMESCENE", "popupLayer"}), 3, false);
+        settle();
+        tap(way);
+        for (int pages = 0; pages < 9 && !find("ScrollView_1"); ++pages) tapAt({320, 300});
+        EXPECT_TRUE(find("ScrollView_1"));
+        EXPECT_EQ(text("Text_EP_NUM"), "Episode 2") << way;
+    }
 }
 
 TEST_F(AdventureMap, HasAFreeChestEveryThreeHours) {

@@ -43,10 +43,10 @@ void report(const char* event) {
 
 // --- where it goes on ---
 
-/// The map around the stage played. A complete episode leads on to the next one.
-Scene* createMap() {
-    const int played = stage().stageId;
-    return createEpisode(StageProgress::episodeOf(played == StageProgress::clearedStage() ? played + 1 : played));
+/// Opens the map around the stage played, which nobody knows any more by then. A complete episode leads on to the next.
+std::function<Scene*()> wayToMap() {
+    const int played = stage().stageId, next = played == StageProgress::clearedStage() ? played + 1 : played;
+    return [episode = StageProgress::episodeOf(next)] { return createEpisode(episode); };
 }
 
 void goToMap(const std::function<Scene*()>& map) {
@@ -56,7 +56,7 @@ void goToMap(const std::function<Scene*()>& map) {
 }
 
 void goSelectStage() {
-    goToMap(createMap);
+    goToMap(wayToMap());
 }
 
 void onLeave() {
@@ -90,7 +90,7 @@ void showGains(const std::function<Scene*()>& map) {
 }
 
 void onClose() {
-    showGains(createMap);
+    showGains(wayToMap());
 }
 
 void onNext() {
