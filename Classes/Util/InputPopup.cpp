@@ -2,6 +2,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/UIPopups.h"
+#include "engine/scene/Director.h"
 #include "engine/system/Host.h"
 #include "engine/ui/EditBox.h"
 
@@ -53,6 +54,14 @@ void addCounter(EditBox* box, int maxLength) {
     box->onChange(box->text());
 }
 
+/// As a finger would: what lies above it keeps it off.
+void tap(const Widget& button) {
+    constexpr int kReturnKey = -1;  // no finger's id
+    const Vec2 middle = button.toWorld({button.size.width / 2, button.size.height / 2});
+    Director::main().input.began(kReturnKey, middle);
+    Director::main().input.ended(kReturnKey, middle);
+}
+
 }  // namespace
 
 void showInputPopup(Node* parent, const std::string& text, const std::function<void(const std::string&)>& callback,
@@ -68,13 +77,12 @@ void showInputPopup(Node* parent, const std::string& text, const std::function<v
     box->openKeyboard();
     if (maxLength > 0) addCounter(box, maxLength);
     bind(popup, {{"Button_ok", [=] {
-                      if (!callback) return;
-                      setChildDisabled(popup, "Button_ok");
+                      if (!callback || popup->isRunning("close")) return;
                       callback(cut(box->text(), maxLength));
                       closePopup(popup, true, true);
                   }}});
     box->onReturn = [ok = Weak<Widget>(find<Widget>(popup, "Button_ok"))] {
-        if (ok && ok->enabled) ok->onClick(ok.get());
+        if (ok) tap(*ok);
     };
 }
 

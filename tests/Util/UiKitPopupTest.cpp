@@ -167,12 +167,25 @@ TEST_F(InputKit, OnlyAnAnswerEndsTyping) {
     tap(popup("showChatPopup")->child("Button_close_back"));
     ticks(kClosingTicks);
     ASSERT_TRUE(popup("showChatPopup")) << "a tap beside it loses nothing";
+    Node* box = find<EditBox>(popup("showChatPopup"), "input_box_1_1");
+    showLoadingBar(0);
     director.input.textTyped("a\n");
-    tap(find<EditBox>(popup("showChatPopup"), "input_box_1_1"));
-    director.input.textTyped("\n");
+    EXPECT_TRUE(results.empty()) << "a request is under way";
+    hideLoadingBar();
+    for (int i = 0; i < 2; ++i) {
+        tap(box);
+        director.input.textTyped("\n");
+    }
     ticks(kClosingTicks);
     EXPECT_EQ(results, std::vector<std::string>{"Ann"}) << "return answers like OK, and once";
     EXPECT_FALSE(popup("showChatPopup"));
+
+    UISupport::showInputPopup(
+        layer, "Bo", [&](const std::string& text) { results.push_back(text); }, 3);
+    ticks(30);
+    tap(popup("showChatPopup")->child("Button_cancel"));
+    director.input.textTyped("\n");
+    EXPECT_EQ(results.size(), 1u) << "whoever cancels has not answered";
 }
 
 TEST_F(PopupKit, TermsNeedBothBoxes) {
