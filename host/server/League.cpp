@@ -2,6 +2,7 @@
 #include "host/server/Battles.h"
 #include "host/server/Mail.h"
 #include "host/server/Missions.h"
+#include "host/server/Party.h"
 #include "host/server/Season.h"
 #include "host/server/Tables.h"
 #include "host/server/Time.h"
@@ -10,13 +11,9 @@ namespace server {
 
 namespace {
 
-/// The heroes of the week, which everybody may play. The first ones everybody has.
 Json rotation() {
-    constexpr int kCount = 4, kOwned = 4;
     Json heroes;
-    const long others = std::ssize(rows("Hero")) - kOwned;
-    for (int i = 0; i < kCount; ++i)
-        heroes["hero_" + std::to_string(i + 1)] = (periodsOf(kWeek) * kCount + i) % others + kOwned + 1;
+    for (const int hero : heroesOfWeek(periodsOf(kWeek))) heroes["hero_" + std::to_string(heroes.size() + 1)] = hero;
     return heroes;
 }
 

@@ -7,6 +7,7 @@
 #include "host/server/Account.h"
 #include "host/server/Battles.h"
 #include "host/server/GuildChat.h"
+#include "host/server/Party.h"
 #include "host/server/Players.h"
 #include "host/server/Residents.h"
 #include "host/server/Season.h"
@@ -32,9 +33,12 @@ Json read(const std::string& text) {
 Json broughtBy(Store& store, int playerId, const std::string& text) {
     const Json said = read(text);
     Json data;
-    store.change([&](Json& world) { data = profile(world, playerOf(world, playerId)); });
-    for (const char* choice : {"party", "spell"}) data[choice] = said.value(choice, Json());
-    require(data["party"].is_array());
+    store.change([&](Json& world) {
+        const Json& me = playerOf(world, playerId);
+        data = profile(world, me);
+        data["party"] = chosenParty(me, said.value("party", Json()));
+        data["spell"] = chosenSpell(me, said.value("spell", Json()));
+    });
     return data;
 }
 
@@ -102,17 +106,25 @@ Matches::~Matches() {
 void Matches::hear(const std::string& peer, const std::string& event, const std::string& text) {
     const std::lock_guard guard(lock_);
     unlessItFails([&] {
-        if (event == "disconnect") return disconnect(peer, text == SocketServer::kSilent);
-        if (!event.starts_with(kPrefix)) return;
-        const std::string name = event.substr(kPrefix.size());
-        if (name == "auth") return authenticate(peer, read(text));
-        const auto handler = kHandlers.find(name);
-        const PlayerPtr player = whoIs(peer);
-        if (!player || handler == kHandlers.end()) return;
-        player->heard = Clock::now();
-        (this->*handler->second)(player, text);
-        closeFinished();
+        try {
+            take(peer, event, text);
+        } catch (Refusal why) {
+            sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
+        }
     });
+}
+
+void Matches::take(const std::string& peer, const std::string& event, const std::string& text) {
+    if (event == "disconnect") return disconnect(peer, text == SocketServer::kSilent);
+    if (!event.starts_with(kPrefix)) return;
+    const std::string name = event.substr(kPrefix.size());
+    if (name == "auth") return authenticate(peer, read(text));
+    const auto handler = kHandlers.find(name);
+    const PlayerPtr player = whoIs(peer);
+    if (!player || handler == kHandlers.end()) return;
+    player->heard = Clock::now();
+    (this->*handler->second)(player, text);
+    closeFinished();
 }
 
 void Matches::send(const Player& player, const std::string& event, const std::string& text) {
@@ -127,18 +139,16 @@ Matches::PlayerPtr Matches::whoIs(const std::string& peer) const {
 }
 
 void Matches::authenticate(const std::string& peer, const Json& message) {
-    const auto turnAway = [&](Refusal why) {
-        sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
-    };
     int id = 0;
     store_.change([&](Json& world) {
         const Json* player = findSession(world, message.value("sessionKey", ""));
         if (player) id = (*player)["id"];
     });
-    if (id == 0) return turnAway(Refusal::SessionEnded);
+    require(id != 0, Refusal::SessionEnded);
     const auto known = players_.find(id);
     if (message.value("reconnect", false)) {
-        return known == players_.end() ? turnAway(Refusal::Unknown) : comeBack(peer, known->second);
+        require(known != players_.end());
+        return comeBack(peer, known->second);
     }
     if (known != players_.end()) part(*known->second);  // their game has started anew
     players_[id] = std::make_shared<Player>(Player{.id = id, .peer = peer});

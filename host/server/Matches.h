@@ -73,6 +73,7 @@ class Matches {
     static const std::map<std::string, Handler> kHandlers;
 
     void hear(const std::string& peer, const std::string& event, const std::string& text);
+    void take(const std::string& peer, const std::string& event, const std::string& text);
     void send(const Player& player, const std::string& event, const std::string& text = "{}");
 
     void authenticate(const std::string& peer, const Json& message);

@@ -104,6 +104,7 @@ struct Matches : OnlineTest {
         return {{"nick", nick},
                 {"tierId", 4},
                 {"trophy", 320},
+                {"spell", {{"id", 1}, {"level", 1}}},
                 {"party", {{{"id", 1}, {"level", 3}}, {{"id", 2}, {"level", 3}}}}};
     }
 
@@ -149,6 +150,35 @@ TEST_F(Matches, TwoPlayersShareASeedAndHearEachOther) {
         EXPECT_EQ(world["replays"][0]["data"]["seed"], forBlue["seed"]);
         EXPECT_EQ(world["replays"][0]["data"]["event"].size(), 2u);
     });
+}
+
+TEST_F(Matches, NobodyBringsMoreThanTheyHave) {
+    const auto blue = link("Bo"), red = link("Ida");
+    ASSERT_EQ(ask(Req::TesselLeague::info), 0);
+    const auto& heroes = RV::HeroInfoList::getInstance()->heroes;
+    const int ofWeek = std::ranges::find(heroes, true, &RV::HeroInfo::inRotation)->heroId;
+    arrange({{"heroes", {{"1", {{"level", 7}, {"atk_rune_02", 5}}}}}});
+    const auto bring = [&](const Json& party, int spell = 1) {
+        red->say("matchStart", {{"party", party}, {"spell", {{"id", spell}, {"level", 15}}}});
+    };
+    const Json first{{"id", 1}, {"level", 15}}, free{{"id", ofWeek}, {"level", 15}};
+    const Json refused[]{{first, first}, {{{"id", 56}, {"level", 1}}}, {{{"id", 999}, {"level", 1}}}};
+    for (const Json& party : refused) {
+        bring(party);
+        EXPECT_EQ(red->hear("Error"), "100") << party;
+    }
+    bring({first}, 8);
+    EXPECT_EQ(red->hear("Error"), "100") << "a spell that they lack";
+
+    Json runes = first;
+    runes["atk_rune"] = {9, 5, 9, 9, 9, 9};
+    bring({runes, free});
+    blue->say("matchStart", party("Bo"));
+    const Json start = blue->read("battleStart"), party = start["opponentParty"];
+    EXPECT_EQ(party[0]["level"], 7);
+    EXPECT_EQ(party[0]["atk_rune"], Json({0, 5, 0, 0, 0, 0}));
+    EXPECT_EQ(party[1]["level"], 1) << "free heroes are beginners";
+    EXPECT_EQ(start["opponentData"]["spell"]["level"], 1);
 }
 
 TEST_F(Matches, ABrokenConnectionMayComeBack) {
