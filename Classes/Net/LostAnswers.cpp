@@ -29,6 +29,11 @@ std::string userKey() {
     return Settings::main().getText("USERKEY");
 }
 
+/// The records are those of the account that plays now.
+void takeFor(const std::string& account, const Answer& answer, const Folds& folds) {
+    if (account == userKey()) take(answer, folds);
+}
+
 void transmit(const Order& order, const std::string& key, const std::function<void(const Answer&)>& done) {
     send(kGamePath + order.operation, makePostData(order.fields, true), key, done);
 }
@@ -85,7 +90,7 @@ void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
     transmit(sent.order, sent.key, [=, session = sessionKey(), account = userKey()](const Answer& answer) {
         if (account == userKey()) getInstance()->remember(sent, answer);
         // That a session has ended is told once, whatever was asked for in it.
-        if (answer.code != kSessionEnded || session == sessionKey()) take(answer, sent.order.folds);
+        if (answer.code != kSessionEnded || session == sessionKey()) takeFor(account, answer, sent.order.folds);
         if (done) done(answer.code, answer.reply);
     });
 }
@@ -112,11 +117,11 @@ Act LostAnswers::renew() {
 Act LostAnswers::deliverResults() {
     while (const UnsentResult* next = results_.oldest()) {
         const auto hasArrived = std::make_shared<std::optional<bool>>();
-        transmit(next->order, next->key, [=, key = next->key, folds = next->order.folds](const Answer& answer) {
+        transmit(next->order, next->key, [=, sent = *next](const Answer& answer) {
             // Whoever has to log in or to update the game first sends it after that.
             *hasArrived = !answer.isLost && answer.code != kSessionEnded && answer.code != kTooOld;
-            if (**hasArrived) getInstance()->results_.remove(key);
-            if (answer.code == 0) take(answer, folds);
+            if (**hasArrived) getInstance()->results_.remove(sent.key);
+            if (answer.code == 0) takeFor(sent.account, answer, sent.order.folds);
         });
         while (!*hasArrived) co_await nextTick();
         if (!**hasArrived) co_return;
@@ -127,9 +132,9 @@ Act LostAnswers::readBelongings() {
     for (Doubt& doubt : doubts_) doubt.isOld = true;
     const auto codes = std::make_shared<std::vector<int>>();
     for (const Request<>* list : kBelongings) {
-        transmit(list->order(), {}, [=](const Answer& answer) {
+        transmit(list->order(), {}, [=, account = userKey()](const Answer& answer) {
             codes->push_back(answer.code);
-            if (answer.code == 0) take(answer, list->order().folds);
+            if (answer.code == 0) takeFor(account, answer, list->order().folds);
         });
     }
     while (codes->size() < std::size(kBelongings)) co_await nextTick();

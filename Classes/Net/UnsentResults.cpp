@@ -14,6 +14,12 @@ namespace {
 /// Earlier versions kept a single one, of whoever played last.
 constexpr const char *kStored = "RESULTS", *kSingle = "RESULT";
 
+/// Null when there is nothing.
+rapidjson::Document stored(const char* setting) {
+    const std::string text = Settings::main().getText(setting);
+    return text.empty() ? rapidjson::Document() : JSON::parse(text, setting);
+}
+
 std::string player() {
     return Settings::main().getText("USERKEY");
 }
@@ -49,16 +55,14 @@ JSON::Object write(const UnsentResult& result) {
 }  // namespace
 
 UnsentResults::UnsentResults() {
-    const auto readAll = [this](const char* setting) {
-        const std::string text = Settings::main().getText(setting);
-        if (text.empty()) return;
-        const rapidjson::Document stored = JSON::parse(text, setting);
-        if (setting == kSingle) results_.push_back(read(stored));
-        for (const JSON::Value& result : JSON::elements(stored, "list")) results_.push_back(read(result));
+    const auto add = [this](const JSON::Value& stored) {
+        // Of one that is damaged the server would never say that it has arrived.
+        if (!JSON::getStr(stored, "operation").empty()) results_.push_back(read(stored));
     };
-    readAll(kSingle);
-    readAll(kStored);
-    if (!Settings::main().getText(kSingle).empty()) store();
+    const rapidjson::Document single = stored(kSingle), several = stored(kStored);
+    add(single);
+    for (const JSON::Value& result : JSON::elements(several, "list")) add(result);
+    if (!single.IsNull()) store();
 }
 
 void UnsentResults::forgetUnnamed() {

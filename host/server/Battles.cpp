@@ -121,13 +121,17 @@ constexpr int kNoSeed = 0;  // from a game that tells none
 
 /// Null when there is none, or none any more.
 Json* findBattle(Json& player, int seed) {
-    Json& battles = player["battles"];
-    for (const int wanted : {seed, kNoSeed}) {
-        for (auto battle = battles.rbegin(); battle != battles.rend(); ++battle) {
-            if (seed == kNoSeed || battle->value("seed", kNoSeed) == wanted) return &*battle;
-        }
-    }
-    return nullptr;
+    const auto latest = [&](const auto& isMeant) -> Json* {
+        auto& battles = player["battles"].get_ref<Json::array_t&>();
+        const auto battle = std::find_if(battles.rbegin(), battles.rend(), isMeant);
+        return battle == battles.rend() ? nullptr : &*battle;
+    };
+    if (seed == kNoSeed) return latest([](const Json&) { return true; });
+    Json* const own = latest([&](const Json& battle) { return battle.value("seed", kNoSeed) == seed; });
+    // Or the one that has begun without a seed.
+    return own ? own : latest([](const Json& battle) {
+        return battle.value("seed", kNoSeed) == kNoSeed && battle["state"] == Excused;
+    });
 }
 
 void addBattle(Json& player, int seed, State state) {

@@ -125,6 +125,13 @@ void withdrawInvitation(Json& guild, const Json& player) {
                   [&](const Json& entry) { return isOpenInvitation(entry, player); });
 }
 
+void withdrawInvitations(Json& world) {
+    for (Json& guild : world["guilds"]) {
+        std::erase_if(guild["chat"].get_ref<Json::array_t&>(),
+                      [](const Json& entry) { return entry["type"] == Invitation; });
+    }
+}
+
 void endInvitation(Json& world, int playerId, bool isTaken) {
     const Json& me = playerOf(world, playerId);
     if (me["guildId"] == 0) return;

@@ -7,6 +7,8 @@ namespace server {
 
 /// The one that the player has open, if any.
 void withdrawInvitation(Json& guild, const Json& player);
+/// At the start of the server, which knows no match behind them.
+void withdrawInvitations(Json& world);
 /// Somebody has taken it up, or nobody can any more.
 void endInvitation(Json& world, int playerId, bool isTaken);
 /// Each side as it came to the battle, with its "kill".

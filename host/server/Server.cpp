@@ -11,6 +11,7 @@
 #include "engine/system/Utf8.h"
 #include "host/server/Battles.h"
 #include "host/server/Call.h"
+#include "host/server/GuildChat.h"
 #include "host/server/Matches.h"
 #include "host/server/Players.h"
 #include "host/server/Residents.h"
@@ -82,6 +83,7 @@ struct Server::Parts {
     explicit Parts(const Setup& setup) : store(setup.accounts, newWorld()), matches(store, setup.patience) {
         store.change(completePlayers);
         store.change([&](Json& world) { excuseEverybody(world, setup.endsWithGame); });
+        store.change(withdrawInvitations);
         for (const auto& [path, operation] : kEntrance) answer(path, operation, false);
         for (const Operations* part : {&kAccount, &kAdventure, &kItems, &kMail, &kMissions, &kHeroes, &kRunes, &kSpells,
                                        &kShop, &kLeague, &kSeasons, &kBattles, &kRanking, &kGuild, &kGuildChat}) {

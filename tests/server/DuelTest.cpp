@@ -9,29 +9,41 @@ using duel::Fate;
 namespace {
 
 struct Duel : Theatre {
-    void playAs(const std::string& nick, int seed) {
+    void playAs(const std::string& userKey, const std::string& secretKey, int seed) {
         UserInfo::setCurrentSpellId(seed % 8 + 1);
         for (int slot = 1; slot <= 4; ++slot) {
             const size_t next = static_cast<size_t>(seed * 4 + slot);
             UserInfo::setCurrentPartySlot(slot, heroIds()[next % heroIds().size()]);
         }
-        signUp(nick);
+        engine::Settings::main().set("USERKEY", userKey);
+        engine::Settings::main().set("SECRETKEY", secretKey);
+        logIn();
         user().tierId = tierOf(seed / 2);
     }
     /// Four heroes a side, or three.
     static int tierOf(int duel) { return duel % 2 ? 9 : 5; }
+    /// The keys of an account that has everybody.
+    std::string newAccount(int duel, int side) {
+        signUp(kx::format("P%dx%d", duel, side));
+        Json spells;
+        for (int id = 1; id <= 8; ++id) spells[std::to_string(id)] = {{"level", 1}, {"cur_piece", 0}};
+        arrange({{"heroes", everyHero()}, {"spells", spells}});
+        const engine::Settings& settings = engine::Settings::main();
+        return settings.getText("USERKEY") + ' ' + settings.getText("SECRETKEY");
+    }
     /// In a process of its own. Returns when the battle is over.
-    void startPlayer(int duel, int side, Fate fate) {
+    void startPlayer(const std::string& account, int duel, int side, Fate fate) {
         const std::string task =
-            kx::format("%s P%dx%d %d %d ", server->url().c_str(), duel, side, 2 * duel + side, static_cast<int>(fate));
+            kx::format("%s %s %d %d ", server->url().c_str(), account.c_str(), 2 * duel + side, static_cast<int>(fate));
         other_game::play("Duel.Player", task + notesOf(side), notesOf(side) + ".log");
     }
     /// The battle as one of them saw it turn by turn.
     std::string notesOf(int side) { return folder + "notes" + std::to_string(side); }
     void fight(int duel, std::array<Fate, 2> fates) {
         SCOPED_TRACE("duel " + std::to_string(duel));
-        std::thread other([&] { startPlayer(duel, 1, fates[1]); });
-        startPlayer(duel, 0, fates[0]);
+        const std::string accounts[] = {newAccount(duel, 0), newAccount(duel, 1)};
+        std::thread other([&] { startPlayer(accounts[1], duel, 1, fates[1]); });
+        startPlayer(accounts[0], duel, 0, fates[0]);
         other.join();
         auto ours = other_game::linesOf(notesOf(0));
         const auto theirs = other_game::linesOf(notesOf(1));
@@ -50,6 +62,7 @@ struct Duel : Theatre {
         Json record;
         server->change([&](const Json& world) { record = world["replays"].back()["data"]; });
         record["blue"]["tierId"] = tierOf(duel);  // the server knows two new players
+        logIn();  // the players have done so, too, which has ended this session
         const Art art(duel % 2);
         return watch(record, 4);
     }
@@ -72,12 +85,12 @@ TEST_F(Duel, Player) {
     const char* task = other_game::task();
     if (!task) GTEST_SKIP() << "is played by the other test";
     std::istringstream words(task);
-    std::string url, nick, notes;
+    std::string url, userKey, secretKey, notes;
     int seed = 0, fate = 0;
-    words >> url >> nick >> seed >> fate >> notes;
+    words >> url >> userKey >> secretKey >> seed >> fate >> notes;
     const Art art(seed / 4 % 2);
     ServerAddr::getInstance()->address = ServerAddr::getInstance()->arena = url;
-    playAs(nick, seed);
+    playAs(userKey, secretKey, seed);
     std::ofstream file(notes);
     duel::Duellist player(static_cast<unsigned>(seed), static_cast<Fate>(fate));
     for (const std::string& line : player.play()) file << line << '\n';

@@ -163,6 +163,15 @@ TEST_F(GuildServer, WhoLeavesTakesTheirInvitationAlong) {
     for (const RV::GuildChat& chat : guilds().chats) EXPECT_NE(chat.type, RV::GuildChat::kInvitation);
 }
 
+TEST_F(GuildServer, NoInvitationOutlivesTheServer) {
+    found(kOpenToAll);
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string("key"), 0), 0);
+    startServer();
+    guilds().chats.clear();
+    EXPECT_EQ(ask(Req::Guild::getChatList, 0, 0), 0);
+    EXPECT_TRUE(guilds().chats.empty());
+}
+
 TEST_F(GuildServer, ChatAndFriendlyMatchesReachEveryMember) {
     found(kOpenToAll);
     as("Bo");

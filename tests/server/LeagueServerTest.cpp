@@ -3,6 +3,7 @@
 #include "Classes/Data/RankingList.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Net/NetworkManager.h"
 #include "tests/server/OnlineTest.h"
 
 namespace {
@@ -45,6 +46,13 @@ TEST_F(LeagueServer, ABattleCountsOnceAndForEverything) {
     EXPECT_EQ(games[1].win, 1);
     EXPECT_EQ(games[1].second.nick, "Ember");
     EXPECT_EQ(games[1].second.trophy, 3300);
+}
+
+TEST_F(LeagueServer, ABattleOfAnEarlierVersionIsNotTakenForTheNextOne) {
+    arrange({{"battles", {{{"state", 4}, {"reply", {{"trophy", 5}}}}}}});
+    RV::link().setSeed(7);
+    EXPECT_EQ(ask(Req::TesselLeague::aiBattleEnd, 1, 0, 0), 0);
+    EXPECT_EQ(user().trophy, 30);
 }
 
 TEST_F(LeagueServer, ABeginnersPracticeMayBeLeft) {

@@ -184,6 +184,22 @@ TEST_F(LostAnswer, IsNothingToAnotherAccount) {
     letPassUntil([&] { return isAnswered; });
     isDown = false;
     EXPECT_EQ(count(Req::Shop::list), 1);
+
+    isAnswered = false;
+    Req::Account::getInfo([&](int, const rapidjson::Value&) { isAnswered = true; });
+    engine::Settings::main().set("USERKEY", "a third");
+    user().nick = "Zoe";
+    letPassUntil([&] { return isAnswered; });
+    EXPECT_EQ(user().nick, "Zoe");
+}
+
+TEST_F(LostAnswer, OfAResultThatCannotBeReadStopsNothing) {
+    ASSERT_EQ(buy(), 0);
+    for (const char* stored : {"{", R"({"list": [{}, 3]})"}) {
+        engine::Settings::main().set("RESULTS", stored);
+        RV::Http::LostAnswers::instance.reset();
+        EXPECT_EQ(count(Req::Shop::list), 1) << stored;
+    }
 }
 
 TEST_F(LostAnswer, IsMadeUpForBeforeAnythingElseHappens) {
