@@ -47,13 +47,13 @@ TEST_F(AdventureMap, ShowsTheEndOfACompleteEpisode) {
     EXPECT_EQ(road->inner->position.y, road->size.height - road->inner->size.height);
 }
 
-TEST_F(AdventureMap, ALockedStageNamesTheOneThatComesFirst) {
+TEST_F(AdventureMap, ALockedStageDoesNotOpen) {
     StageProgress::record(2, 1);
     open(createAdventure());
     Node* spot = find("star_pos_005");
     ASSERT_TRUE(spot);
     tapAt(spot->toWorld(kx::getChildPos(spot, "a_stage_btn_normal_2")));
-    EXPECT_TRUE(says("First comes stage 3!"));
+    EXPECT_TRUE(openPopups().empty());
 }
 
 TEST_F(AdventureMap, WhatAVictoryWithoutAStarBroughtIsNotPromisedAgain) {

@@ -131,8 +131,7 @@ void AdventureScene::drawStage(int index) {
         openStart(stageId);
     };
     if (stageId > next) {
-        addStageButton(*spot, "stage_btn_lock", "stage_btn_lock",
-                       [=, this] { showMsgPopup(formatText(localText("Popup_Lang", "STAGE_LOCKED"), {next}), {}); });
+        addStageButton(*spot, "stage_btn_lock", "stage_btn_lock", {});
     } else if (isBoss(index)) {
         addStageButton(*spot, "stage_btn_boss7", "stage_btn_boss_down", choose);
     } else if (stageId == next) {
