@@ -32,13 +32,10 @@ inline std::string look() {
 template <class Logic>
 struct Noting : Logic {
     Noting(Board& board, Lines& notes) : Logic(board), notes(notes) {}
-    void teamAttackReady() override {
-        Logic::teamAttackReady();  // brings heroes in
+    /// First: a side of which nobody can act hands over at once on its own device, later on the other one.
+    void teamAttack() override {
         note();
-    }
-    void update() override {
-        note();
-        Logic::update();
+        Logic::teamAttack();
     }
     void conclude(Outcome outcome) override {
         notes.push_back("over: " + look());

@@ -37,12 +37,12 @@ struct HotSeat : duel::Noting<Battle4Logic> {
 
 struct Replay : Theatre {
     /// Other heroes and spells for every seed, all of them in turn.
-    static Json sideOf(int seed, int side) {
+    static Json sideOf(int seed, int side, const std::vector<int>& heroes = heroIds()) {
         const int size = 3 + seed % 2;
         Json party = Json::array();
         for (int i = 0; i < size; ++i) {
-            const size_t next = static_cast<size_t>((2 * seed + side) * size + i) % heroIds().size();
-            party.push_back({{"id", heroIds()[next]}, {"level", 10}, {"atk_rune", {101, 102}}});
+            const size_t next = static_cast<size_t>((2 * seed + side) * size + i) % heroes.size();
+            party.push_back({{"id", heroes[next]}, {"level", 10}, {"atk_rune", {101, 102}}});
         }
         return {{"nick", side ? "Ida" : "Bo"},
                 {"tierId", size == 4 ? 9 : 5},
@@ -50,14 +50,19 @@ struct Replay : Theatre {
                 {"spell", {{"id", (seed + side * 3) % 8 + 1}, {"level", 3}}}};
     }
 
+    static bool isTurnOver(const Json& event) { return Json::parse(std::string(event))["type"] == 7; }
+
     /// Plays a battle. The record is as the server keeps it.
-    Json play(int seed, Lines& notes) {
+    Json play(int seed, Lines& notes, const std::vector<int>& heroes = heroIds()) {
         FakeServer relay;
         NetworkManager& link = *NetworkManager::getInstance();
         link.connectServer({});
         relay.welcome();
         link.setSeed(seed);
-        Json record{{"seed", seed}, {"blue", sideOf(seed, 0)}, {"red", sideOf(seed, 1)}, {"event", Json::object()}};
+        Json record{{"seed", seed},
+                    {"blue", sideOf(seed, 0, heroes)},
+                    {"red", sideOf(seed, 1, heroes)},
+                    {"event", Json::object()}};
         stage().mode = StageMode::League;
         stage().setBattleTypeByTierId(record["blue"]["tierId"]);
         takeSides(true);
@@ -101,11 +106,22 @@ TEST_F(Replay, ShowsTheSameBattleAtEverySpeed) {
     }
 }
 
+/// A side of grown dragons has nobody to send out: its turn ends as it begins.
+TEST_F(Replay, ShowsATurnInWhichNobodyCanAct) {
+    constexpr int kRagoon = 20;
+    const Art art;
+    Lines played;
+    const Json record = play(2, played, {kRagoon});
+    const Json& events = record["event"];
+    const auto areTurnsOver = [](const Json& one, const Json& next) { return isTurnOver(one) && isTurnOver(next); };
+    ASSERT_NE(std::adjacent_find(events.begin(), events.end(), areTurnsOver), events.end());
+    EXPECT_EQ(watch(record, 4), played);
+}
+
 TEST_F(Replay, StopsWhereTheRecordEndsAndCanBeLeft) {
     const Art art;
     Lines played;
     Json record = play(1, played);
-    const auto isTurnOver = [](const Json& event) { return Json::parse(std::string(event))["type"] == 7; };
     Json& events = record["event"];  // of the first two rounds
     while (!isTurnOver(events.back()) || std::ranges::count_if(events, isTurnOver) > 4) {
         events.erase(std::prev(events.end()));
