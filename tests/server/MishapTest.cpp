@@ -149,8 +149,14 @@ void League::act(duel::LeaguePlayer& hand) {
     const bool isFree = kx::openPopups().empty();
     if (isFree && place() == Station::Battle) return hand.act();
     if (!isFree && kx::openPopups().back()->name == "ingame_result_info") gained = text("nl_Text_tropy_num");
-    const Node* button = find("Button_retry");
-    if (!button) button = find("Button_ok");
+    // Those of a popup below can't be reached.
+    const std::vector<Node*> front = shown();
+    const auto named = [&](const char* name) -> const Node* {
+        const auto place = std::ranges::find(front, name, &Node::name);
+        return place == front.end() ? nullptr : *place;
+    };
+    const Node* button = named("Button_retry");
+    if (!button) button = named("Button_ok");
     if (!button && isFree && place() == Station::Result) button = director.runningScene();  // a tap anywhere
     if (button && place() != Station::Home) {
         press(*button);
