@@ -3,7 +3,7 @@
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
-#include "Classes/Util/Widgets.h"
+#include "Classes/Util/UILooks.h"
 #include "engine/scene/Moves.h"
 
 namespace RV {
@@ -20,7 +20,7 @@ void showNotice(const std::string& key) {
 
 Node* showBanner(Node* layer, const std::string& layout, const std::string& text, const AtLast& atLast) {
     Node* banner = playCSNodeOnce(layer, "Ingame_Scene/" + layout + ".csb", atLast, visibleCenter(), {0.5f, 0.5f});
-    setTextOfChildNode(banner, "Text_GET_MESSAGE", text);
+    UISupport::fitText(setTextOfChildNode(banner, "Text_GET_MESSAGE", text), 622);
     return banner;
 }
 

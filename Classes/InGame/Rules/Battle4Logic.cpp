@@ -1,16 +1,12 @@
 #include "Classes/InGame/Rules/Battle4Logic.h"
 
 #include "Classes/Data/MissionList.h"
-#include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Rules/EnemyAI.h"
 #include "Classes/InGame/Rules/Reminder.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
-#include "Classes/Util/Popup.h"
-#include "Classes/Util/Timeline.h"
-#include "Classes/Util/Widgets.h"
 
 namespace RV {
 

@@ -1,7 +1,6 @@
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
 
 #include "Classes/Data/GameInfo.h"
-#include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Battle/LeavePopup.h"
