@@ -198,14 +198,22 @@ void League::play(unsigned seed) {
 void League::awaitOther() {
     arrive(serverFile + kHome);
     while (!areBothAt(serverFile + kHome) || !httplib::Client(serverUrl()).Get("/")) live(0.1f);
+    for (int quiet = 0; quiet < 10; ++quiet) {  // it may still tell of the server that was gone
+        live(0.1f);
+        if (kx::openPopups().empty() && !isLoading()) continue;
+        director.input.keyReleased(Key::Back);
+        quiet = 0;
+    }
 }
 
 /// Expects that the page works, and shows what the server knows.
 End League::lookAround() {
     settle();
     EXPECT_FALSE(isLoading());
-    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    const int trophies = user().trophy;
     expectInStep();
+    EXPECT_EQ(ask(Req::TesselLeague::info), 0);
+    EXPECT_EQ(user().trophy, trophies);
     tap("Button_setting");
     EXPECT_FALSE(kx::openPopups().empty());
     return {user().trophy, user().gold, user().getHeart(), static_cast<int>(longestWait / ticksIn(1)), gained};
@@ -263,9 +271,10 @@ std::string League::serverUrl() const {
 
 void League::answer(const httplib::Request& request, httplib::Response& response) {
     const std::string url = serverUrl();
-    if (!isCutOff && !url.empty()) Door::letThrough(url, request, response);
+    const bool arrives = !isCutOff && !url.empty();
+    if (arrives) Door::letThrough(url, request, response);
     if (isLate) std::this_thread::sleep_for(inHaste(3));
-    if (isCutOff || losesAnswers || url.empty()) response.status = 500;
+    if (!arrives || isCutOff || losesAnswers) response.status = 500;
 }
 
 TEST_F(League, Player) {
@@ -321,7 +330,8 @@ TEST_F(Mishaps, Server) {
     std::string accounts, file;
     words >> accounts >> file;
     server = std::make_unique<server::Server>(server::Setup{
-        .accounts = accounts, .patience = {.alone = 5, .lost = inHaste(20).count(), .silent = inHaste(60).count()}});
+        .accounts = accounts,
+        .patience = {.alone = inHaste(30).count(), .lost = inHaste(20).count(), .silent = inHaste(60).count()}});
     std::ofstream(file + ".new") << server->url() << ' ' << getpid() << std::endl;
     std::filesystem::rename(file + ".new", file);
     for (;;) pause();
