@@ -74,6 +74,8 @@ TEST_F(LoadingTest, AMatchWaitsForTheOtherPlayerAndNotForEver) {
     ServerScreens::battle = [] { ++opened; };
     arena.tell("loadingDone");
     EXPECT_EQ(opened, 1);
+    pass(26);
+    EXPECT_TRUE(openPopups().empty()) << "both are there";
 
     startMatch();
     pass(26);

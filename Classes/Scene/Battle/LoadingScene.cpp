@@ -160,7 +160,7 @@ void LoadingScene::goStage() {
 }
 
 void LoadingScene::onTimeout() {
-    if (!link().isMatchStart()) return;
+    if (!link().isMatchLoading()) return;  // it may open in this very moment
     link().disconnectServer();
     link().showBattleLostOpponentPopup();
 }
