@@ -43,7 +43,7 @@ bool isDecidedByKills() {
 VersusSetup againstResident(const server::Json& world, std::mt19937& chance, int trophies, int level, int seed) {
     const size_t count = trophies < 800 ? 3 : 4;
     VersusSetup setup{.first = drawHeroes(chance, trophies < 400 ? kFirstHeroes : allHeroes(), count), .second = {}};
-    server::Json me{{"trophy", trophies}, {"party", server::Json::array()}};
+    server::Json me{{"trophy", trophies}, {"guildId", 0}, {"party", server::Json::array()}};
     for (const int id : setup.first) me["party"].push_back({{"id", id}, {"level", level}});
     const server::Json resident = server::residentFor(world, me);
     for (const server::Json& hero : resident["party"]) setup.second.push_back(hero["id"]);
