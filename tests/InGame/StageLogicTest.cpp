@@ -8,11 +8,12 @@ using namespace testing;
 namespace {
 
 /// A hero with two blocks to walk on, and one round to do so.
-std::string stageOf(int mission) {
-    return format(R"({"turn": 1, "team": {"count": 2}, "rooms": [{"missionType": %d, )", mission) +
-           R"("missionList": [{"type": 1, "typeid": 1, "value": 2}], "info": {"width": 3, "height": 1, "gravity": 6},
-              "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
-                      "1": {"0": {"type": 1, "id": 2}}, "2": {"0": {"type": 1, "id": 2}}}}]})";
+std::string stageOf(int mission, int heroId = 1) {
+    return format(R"({"turn": 1, "team": {"count": 2}, "rooms": [{"missionType": %d,
+        "missionList": [{"type": 1, "typeid": 1, "value": 2}], "info": {"width": 3, "height": 1, "gravity": 6},
+        "map": {"0": {"0": {"type": 2, "id": %d, "team": 1, "controlType": 1}},
+                "1": {"0": {"type": 1, "id": 2}}, "2": {"0": {"type": 1, "id": 2}}}}]})",
+                  mission, heroId);
 }
 
 BlockBase& hero() {
@@ -112,6 +113,16 @@ TEST(StageLogic, NobodyWaitsForHeroesWithoutAWay) {
         "missionList": [{"value": 1}], "map": {"0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
                                                "1": {"0": {"type": 3, "id": 14}}}}]})");
     currentBoard()->logic->gameBegin();
+    play.pass(20);
+    EXPECT_EQ(play.seen(), "more turns? ");
+}
+
+TEST(StageLogic, WhoFindsNobodyToStrikeHasHadItsMove) {
+    constexpr int kAssassin = 6;  // strikes across corners, and here are none
+    StagePlay play(stageOf(Mission::kCollect, kAssassin));
+    currentBoard()->logic->gameBegin();
+    play.pass(5);
+    play.drag({{0, 0}, {1, 0}});
     play.pass(20);
     EXPECT_EQ(play.seen(), "more turns? ");
 }

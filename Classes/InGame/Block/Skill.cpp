@@ -58,6 +58,8 @@ Act Skill::giveUp() {
 
 bool Skill::pass() {
     if (owner->state != aimState()) return false;
+    // It has had its move: in a pocket it could go to and fro for ever, and the turn would never end.
+    if (kind == SkillKind::Attack) owner->attackTimes = 0;
     skillDone();
     return true;
 }
