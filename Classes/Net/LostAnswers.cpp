@@ -97,11 +97,18 @@ void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
 
 void LostAnswers::remember(const Doubt& sent, const Answer& answer) {
     if (sent.order.effect == Effect::Result) {
-        answer.code == 0 ? results_.remove(sent.key) : results_.putBack(sent.key);
+        settle(sent.key, answer);
     } else if (sent.order.effect == Effect::Change) {
         // A refusal does not tell whether it was done the first time.
         if (answer.isLost || (answer.code != 0 && sent.isRepeated)) doubts_.push_back(sent);
     }
+}
+
+bool LostAnswers::settle(const std::string& key, const Answer& answer) {
+    // Whoever has to log in or to update the game first sends it after that.
+    const bool hasArrived = !answer.isLost && answer.code != kSessionEnded && answer.code != kTooOld;
+    hasArrived ? results_.remove(key) : results_.putBack(key);
+    return hasArrived;
 }
 
 // --- before anything else ---
@@ -118,9 +125,7 @@ Act LostAnswers::deliverResults() {
     while (const UnsentResult* next = results_.oldest()) {
         const auto hasArrived = std::make_shared<std::optional<bool>>();
         transmit(next->order, next->key, [=, sent = *next](const Answer& answer) {
-            // Whoever has to log in or to update the game first sends it after that.
-            *hasArrived = !answer.isLost && answer.code != kSessionEnded && answer.code != kTooOld;
-            if (**hasArrived) getInstance()->results_.remove(sent.key);
+            *hasArrived = getInstance()->settle(sent.key, answer);
             if (answer.code == 0) takeFor(sent.account, answer, sent.order.folds);
         });
         while (!*hasArrived) co_await nextTick();

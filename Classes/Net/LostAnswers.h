@@ -25,6 +25,8 @@ class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner 
     void ask(const Order& order, const ResponseCallback& done);
     /// The same with the result of the latest battle, if it has not arrived.
     void sendResultAgain(const ResponseCallback& done);
+    /// Not one that the server has refused: it would do so for ever.
+    bool hasUnsentResult() { return results_.latest() != nullptr; }
 
  private:
     struct Doubt {
@@ -39,6 +41,8 @@ class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner 
     Doubt takeOut(const Order& order);
     void send(const Doubt& sent, const ResponseCallback& done);
     void remember(const Doubt& sent, const Answer& answer);
+    /// Answers whether the server has judged the result of this key.
+    bool settle(const std::string& key, const Answer& answer);
 
     engine::Act renew();
     engine::Act deliverResults();

@@ -86,6 +86,7 @@ int remainingHp(const TeamInfo& side) {
 Http::ResponseCallback handOn(const BattleLink::Gained& done) {
     return whileLoading(Director::main().runningScene(), [done](int code, const JSON::Value&) {
         if (code == 0) return done(*LeagueGains::getInstance());
+        if (!Http::LostAnswers::getInstance()->hasUnsentResult()) return done({});  // refused: it brings nothing
         battleView().showUnsentResult([done] { Http::LostAnswers::getInstance()->sendResultAgain(handOn(done)); });
     });
 }

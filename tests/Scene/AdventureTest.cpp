@@ -134,7 +134,7 @@ TEST_F(Adventure, WhoLeavesWhileTheScoreIsCountedHasWonAllTheSame) {
 
 TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     start(1);
-    onServer({{"stage", 7}});
+    ServerAddr::getInstance()->address = "http://127.0.0.1:1";  // nobody is there
     playTurn();
     pass(12);
     settle();
@@ -144,13 +144,24 @@ TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     pressBack();
     pressBack();  // the error again
     EXPECT_TRUE(says("has not reached the server"));
-    onServer({{"stage", 1}});
+    ServerAddr::getInstance()->address = server->url();
     tap("Button_retry");
     EXPECT_EQ(StageProgress::clearedStage(), 1);
     pass(12);
     tap("Button_close");
     EXPECT_TRUE(find("ScrollView_1"));
     expectInStep();
+}
+
+TEST_F(Adventure, AVictoryThatTheServerRefusesLeadsBackToTheMap) {
+    start(1);
+    onServer({{"stage", 7}});
+    playTurn();
+    pass(12);
+    settle();
+    pressBack();  // the error
+    EXPECT_TRUE(letPassUntil([&] { return find("ScrollView_1") != nullptr; }));
+    EXPECT_EQ(StageProgress::clearedStage(), 0);
 }
 
 TEST_F(Adventure, ALostStageCostsAHeartForEachTry) {

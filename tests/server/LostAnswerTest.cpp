@@ -121,6 +121,7 @@ TEST_F(LostAnswer, LostAgainWhileTheRecordsAreRenewedIsStillPaidOnce) {
 TEST_F(LostAnswer, IsMissedOnlyWhereSomethingMayHaveChanged) {
     ASSERT_EQ(buy(), 0);
     EXPECT_EQ(ask(Req::Rune::sell, 999), 100) << "a refusal is an answer";
+    EXPECT_EQ(ask(Req::Adventure::clear, 99, 3, 700), 100) << "to a result, too";
     EXPECT_EQ(count(Req::Shop::list), 1);
     losesAnswers = true;
     ask(Req::Shop::list);

@@ -186,11 +186,18 @@ void countScore(Node& layer) {
     layer.add(make<StageScore>([=, &layer] { showClearPopup(layer, stars, isPaid); }));
 }
 
+/// Once the player has read why the server does not count it.
+Act leaveRefused() {
+    while (!openPopups().empty()) co_await nextTick();
+    goSelectStage();
+}
+
 /// What comes once the server knows the victory.
 Http::ResponseCallback onReported(Node& layer) {
     return then(
         layer, [&layer] { countScore(layer); },
         [&layer] {
+            if (!Http::LostAnswers::getInstance()->hasUnsentResult()) return layer.run(leaveRefused());
             const auto again = [&layer] { Http::LostAnswers::getInstance()->sendResultAgain(onReported(layer)); };
             offerResultAgain(layer, again, goSelectStage);
         });
