@@ -20,8 +20,7 @@ void offerHearts(Node& layer, bool isAsked, Callback onBought, Callback onShort)
     setLabels(popup, "Common_Lang",
               {{"f_Text_BUY", "BUY"}, {"f_Text_CANCEL", "CANCEL"}, {"f_Text_CANCEL_0", "CANCEL"}});
     const int price = Prices::getInstance()->heart;
-    setTextOfChildNode(popup, "nl_Text_price", price);
-    if (!UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price)) setChildColor(popup, "nl_Text_price", kShort);
+    showGemPrice(popup, price);
     const auto thank = [=, &layer, popup = Weak<Node>(popup)](int code, const JSON::Value&) {
         if (code != 0) return;
         closePopup(popup, false, true);

@@ -159,10 +159,7 @@ void offerTurns(Node& layer) {
               {{"Text_CONFIRM_CONTINUE\n", "CONFIRM_CONTINUE"}, {"Text_CHEER_UP_1\n", "CHEER_UP_1"}});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
     setTextOfChildNode(popup, "Text_TURN_ADD", formatText(localText("Popup_Lang", "TURN_ADD"), {kMoreTurns}));
-    const int price = Prices::getInstance()->turn;
-    const bool isEnough = UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price);
-    setTextOfChildNode(popup, "nl_Text_price", price);
-    if (!isEnough) setChildColor(popup, "nl_Text_price", kShort);
+    const bool isEnough = showGemPrice(popup, Prices::getInstance()->turn);
     const auto buy = [=, &layer] {
         if (!isEnough) {
             giveUp();

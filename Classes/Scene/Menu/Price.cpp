@@ -8,6 +8,8 @@
 
 namespace RV {
 
+constexpr Color kShort{255, 104, 92};
+
 void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int resource, int price) {
     showReward(node, tag.icon, tag.amount, resource, price);
     const UserInfo& user = *UserInfo::getInstance();
@@ -16,6 +18,13 @@ void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int reso
     if (!isShort) return;
     setChildColor(node, tag.amount, kShort);
     setCallbackOfUIButton(node, tag.button, [&screen, resource] { screen.showNotEnough(resource); });
+}
+
+bool showGemPrice(Node* popup, int price) {
+    setTextOfChildNode(popup, "nl_Text_price", price);
+    const bool isEnough = UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price);
+    if (!isEnough) setChildColor(popup, "nl_Text_price", kShort);
+    return isEnough;
 }
 
 Node* showBuyPopup(MainMenuScene& screen, const std::string& name, int resource, int price, Callback buy) {
