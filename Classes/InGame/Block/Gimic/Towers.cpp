@@ -23,11 +23,7 @@ constexpr std::array kCorners{Corner{4, UpLeft}, Corner{5, UpRight}, Corner{8, D
 
 Act BlockTowerArtillery::act() {
     const BoardCell& here = *getCell();
-    Cells cells;
-    for (const auto& cell : here.board->cells()) {
-        if (cell->isNormalCell()) cells.push_back(cell.get());
-    }
-    BoardCell* target = random_value(cells);
+    BoardCell* target = random_value(cellsWhere(*here.board, &BoardCell::isNormalCell));
     setDirection(target);
     showAttack();
     playFx("SE/cha_012_louis_sk_bomb_drop.mp3");
