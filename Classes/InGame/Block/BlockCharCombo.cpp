@@ -47,7 +47,7 @@ class ComboAttack : public Skill {
     int damage() const {
         float rate = 0;
         for (const auto& bonus : owner->comboBonuses) rate += bonus->rate;
-        return power + static_cast<int>(static_cast<float>(power) * rate);
+        return power + scaled(power, rate);
     }
 };
 

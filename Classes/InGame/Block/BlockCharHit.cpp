@@ -117,7 +117,7 @@ void BlockChar::rememberAreaDamage(const BlockBase* attacker, const BoardCell* c
 void BlockChar::healHp(int amount, BlockBase* healer) {
     if (isFalling_) return;
     const float bonus = heroInfo ? std::max(heroInfo->potionBonus, 0.0f) : 0;
-    BlockBase::healHp(amount + static_cast<int>(static_cast<float>(amount) * bonus), healer);
+    BlockBase::healHp(amount + scaled(amount, bonus), healer);
 }
 
 // --- death ---

@@ -4,6 +4,7 @@
 #include "Classes/Data/HeroInfo.h"
 #include "Classes/InGame/Block/Area.h"
 #include "Classes/InGame/Block/BlockBase.h"
+#include "Classes/InGame/Block/Skill.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Lists.h"
 #include "Classes/Util/UILooks.h"
@@ -14,17 +15,12 @@ namespace {
 
 constexpr int kDoubleShotScore = 100, kTripleShotScore = 200;
 
-/// Rates are single precision on every device, and what they give is cut off.
-int share(int whole, float rate) {
-    return static_cast<int>(static_cast<float>(whole) * rate);
-}
-
 }  // namespace
 
 // --- dealing damage ---
 
 int BlockBase::caculateDamage(int base, int extra) {
-    const int damage = base + share(base, atkBufRate) + extra + areaBonus();
+    const int damage = base + scaled(base, atkBufRate) + extra + areaBonus();
     if (currentBoard()->doubleShot || currentBoard()->tripleShot) doPassivOnMultiShot();
     return damage;
 }
@@ -38,7 +34,7 @@ int BlockBase::areaBonus() const {
     for (const auto& area : stage().getCurrentRoom()->aodList) {
         const Units inside = area->unitsInside();
         const bool isInside = contains(inside, this);
-        if (area->kind == AODInfo::Kind::Buff && isInside) bonus = share(isSkill ? skAtk : atk, area->rate);
+        if (area->kind == AODInfo::Kind::Buff && isInside) bonus = scaled(isSkill ? skAtk : atk, area->rate);
     }
     return bonus;
 }
@@ -96,7 +92,7 @@ void BlockBase::healHpByPercent(float rate, BlockBase* healer) {
 }
 
 int BlockBase::hpShare(float rate) const {
-    return share(maxHp, rate);
+    return scaled(maxHp, rate);
 }
 
 // --- add-on ---

@@ -20,8 +20,7 @@ void TeamInfo::increaseSp(int points) {
 }
 
 void TeamInfo::increaseSpPercent(float share) {
-    giveHeroes(units,
-               [share](const BlockChar& hero) { return static_cast<int>(static_cast<float>(hero.skillCost) * share); });
+    giveHeroes(units, [share](const BlockChar& hero) { return scaled(hero.skillCost, share); });
 }
 
 void TeamInfo::increaseSpTeam2Bonus() {

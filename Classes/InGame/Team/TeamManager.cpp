@@ -34,7 +34,7 @@ void TeamManager::addBlock(int teamId, BlockBase* block) {
     if (!side || contains(side->units, block)) return;
     side->units.push_back(block);
     block->team = side;
-    block->hp = block->maxHp = static_cast<int>(static_cast<float>(block->maxHp) * side->maxHpRate);
+    block->hp = block->maxHp = scaled(block->maxHp, side->maxHpRate);
 }
 
 void TeamManager::increaseCurrentTeamTurnSkillGauge() {

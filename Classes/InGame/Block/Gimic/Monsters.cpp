@@ -28,7 +28,7 @@ void heal(BlockBase& unit, float rate) {
 void charge(BlockBase& unit, float rate) {
     const auto* hero = dynamic_cast<BlockChar*>(&unit);
     if (!hero) return;
-    unit.increaseSuperSkillGauge(static_cast<int>(static_cast<float>(hero->superSkillCost + hero->skillCost) * rate));
+    unit.increaseSuperSkillGauge(scaled(hero->superSkillCost + hero->skillCost, rate));
     unit.holyEffect();
 }
 
