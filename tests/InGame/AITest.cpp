@@ -10,8 +10,7 @@ using namespace RV;
 namespace {
 
 /// A: played by the AI, S: a brick that belongs to the other side.
-const BattleSetup kSetup{
-    .letters = {{'A', {.type = 2, .id = 1, .team = 2, .controlType = 3}}, {'S', {.type = 3, .id = 14, .team = 1}}}};
+const BattleSetup kSetup{.letters = {{'A', theirs(1)}, {'S', {.type = BlockCategory::Gimmick, .id = 14, .team = 1}}}};
 
 BlockChar& heroAt(const BattleTest& battle, int place) {
     return dynamic_cast<BlockChar&>(*battle.at(place));

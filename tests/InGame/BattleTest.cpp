@@ -24,8 +24,7 @@ namespace {
 constexpr int kSeed = 1;
 constexpr float kLongestAction = 30, kAftermath = 2;  // seconds
 
-constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero),
-              kGimmick = static_cast<int>(BlockCategory::Gimmick);
+constexpr BlockCategory kColor = BlockCategory::Color;
 const std::map<char, BlockSpec> kUnits{
     {'r', {.type = kColor, .id = kRedBlock}},
     {'b', {.type = kColor, .id = kBlueBlock}},
@@ -37,8 +36,8 @@ const std::map<char, BlockSpec> kUnits{
     {'Y', {.type = kColor, .id = kYellowBlock, .cube = 1}},
     {'*', {.type = kColor, .id = kRainbowBlock}},
     {'+', {.type = kColor, .id = kSuperBlock}},
-    {'H', {.type = kHero, .id = 1, .team = 1, .controlType = 1}},
-    {'E', {.type = kHero, .id = 1, .team = 2, .controlType = 3}},
+    {'H', ours(1)},
+    {'E', theirs(1)},
 };
 /// What the room's map says of cells where nothing can stand.
 const std::map<std::string, std::string> kWalls{
@@ -97,8 +96,8 @@ void takeArtDown() {
 
 bool isSame(const BlockSpec& spec, const BlockBase& unit) {
     const auto* block = dynamic_cast<const BlockColor*>(&unit);
-    return spec.type == static_cast<int>(unit.category) && spec.id == unit.typeId &&
-           spec.cube == (block ? block->cubeLevel() : 0) && spec.team == (unit.team ? unit.team->teamId : 0);
+    return spec.type == unit.category && spec.id == unit.typeId && spec.cube == (block ? block->cubeLevel() : 0) &&
+           spec.team == (unit.team ? unit.team->teamId : 0);
 }
 
 }  // namespace
@@ -122,7 +121,7 @@ BattleTest::~BattleTest() {
 // --- making ---
 
 BlockSpec BattleTest::specOf(const std::string& token) const {
-    if (token.front() == '{') return {.type = kGimmick, .id = std::stoi(token.substr(1))};
+    if (token.front() == '{') return {.type = BlockCategory::Gimmick, .id = std::stoi(token.substr(1))};
     const auto unit = letters_.find(token.front());
     EXPECT_TRUE(unit != letters_.end()) << "no unit is written " << token;
     return unit == letters_.end() ? BlockSpec{} : unit->second;

@@ -18,11 +18,20 @@ inline Places cells(std::initializer_list<int> places) {
     return places;
 }
 
+/// A hero whom the player leads.
+inline RV::BlockSpec ours(int heroId) {
+    return {.type = RV::BlockCategory::Hero, .id = heroId, .team = 1, .controlType = RV::BlockController::User};
+}
+/// A unit of the other side, which the AI leads.
+inline RV::BlockSpec theirs(int id, RV::BlockCategory type = RV::BlockCategory::Hero) {
+    return {.type = type, .id = id, .team = 2, .controlType = RV::BlockController::AI};
+}
+
 struct BattleSetup {
     RV::Gravity gravity = RV::Gravity::Down;
     /// What the makers give, over and over.
     std::string rail = "r";
-    /// More units: {{'W', {.type = 3, .id = 8, .team = 2}}}.
+    /// More units: {{'W', {.type = BlockCategory::Gimmick, .id = 8, .team = 2}}}.
     std::map<char, RV::BlockSpec> letters = {};
 };
 

@@ -22,7 +22,7 @@ TEST(Blast, ABoxOpensOnceTheBoardHasSettled) {
 }
 
 TEST(Blast, TimePoisonReachesThePlayersWholeSide) {
-    BattleTest battle("P H . H E", {.letters = {{'P', {.type = 3, .id = 22, .team = 2}}}});
+    BattleTest battle("P H . H E", {.letters = {{'P', {.type = BlockCategory::Gimmick, .id = 22, .team = 2}}}});
     const Units targets{battle.at(1), battle.at(3)};
     targets[1]->hp = targets[1]->maxHp = 2345;
     const BlockBase& enemy = *battle.at(4);

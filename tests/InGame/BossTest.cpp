@@ -11,7 +11,7 @@ enum BossId { kDragon = 1, kSkullking, kTeo, kRedbelt };
 
 /// On a battle's board it is written T.
 BattleSetup with(BossId boss) {
-    return {.letters = {{'T', {.type = 4, .id = boss, .team = 2, .controlType = 3}}}};
+    return {.letters = {{'T', theirs(boss, BlockCategory::Boss)}}};
 }
 
 BlockBoss& bossOf(const BattleTest& battle) {
@@ -125,8 +125,8 @@ TEST(Boss, TheSwordFindsAWideHeroByTheCellBesideTheBoss) {
 
 TEST(Boss, CagedBlocksTakeThePlaceOfAllButTheWide) {
     BattleSetup setup = with(kTeo);
-    setup.letters['D'] = {.type = 4, .id = kDragon, .team = 2};
-    setup.letters['c'] = {.type = 1, .id = 4, .cube = 2};
+    setup.letters['D'] = {.type = BlockCategory::Boss, .id = kDragon, .team = 2};
+    setup.letters['c'] = {.type = BlockCategory::Color, .id = 4, .cube = 2};
     BattleTest battle(". r - -\n- - D -\nT - r r", setup);
     act(battle);  // the leap finds nobody
     act(battle);

@@ -77,7 +77,7 @@ TEST_F(Cycle, AHiddenUnitJoinsItsSideOnce) {
     BattleTest battle(". r");
     TeamInfo& side = *teams().getTeamInfo(2);
     side.maxHpRate = 2;
-    BlockBase* minion = spawnUnit(nullptr, {.type = 3, .id = 9, .team = 2});
+    BlockBase* minion = spawnUnit(nullptr, {.type = BlockCategory::Gimmick, .id = 9, .team = 2});
     const int hp = minion->maxHp;
     side.removeUnit(minion);
     battle.cell(0)->hidden = minion;

@@ -5,7 +5,7 @@
 
 /// 'M' is a gimmick of the AI's side.
 inline BattleSetup withGimmick(int id) {
-    return {.rail = "r b g y", .letters = {{'M', {.type = 3, .id = id, .team = 2, .controlType = 3}}}};
+    return {.rail = "r b g y", .letters = {{'M', theirs(id, RV::BlockCategory::Gimmick)}}};
 }
 
 /// The first of that side.

@@ -34,7 +34,7 @@ TEST(HeroSkill, TheBestOneThatTheGaugePaysFor) {
 }
 
 TEST(HeroSkill, NothingToAimAtCostsNothing) {
-    BattleTest battle("H r", {.letters = {{'H', {.type = 2, .id = 2, .team = 1, .controlType = 1}}}});
+    BattleTest battle("H r", {.letters = {{'H', ours(2)}}});
     BlockChar& archer = heroAt(battle, 0);
     archer.state = BlockState::AimAttack;
     battle.board.waitFor(Board::Play::Aim);
@@ -74,8 +74,7 @@ TEST(HeroCombo, WhoWaitsJoinsTheStrikeOfATeammate) {
 }
 
 TEST(HeroCombo, WhoJoinsAComboStrikesAfterThoseWhoWait) {
-    BattleTest battle("H A # B", {.letters = {{'A', {.type = 2, .id = 3, .team = 1, .controlType = 1}},
-                                              {'B', {.type = 2, .id = 7, .team = 1, .controlType = 1}}}});
+    BattleTest battle("H A # B", {.letters = {{'A', ours(3)}, {'B', ours(7)}}});
     heroAt(battle, 1).comboReady();
     battle.board.comboQueue = {battle.at(0), battle.at(3)};
     battle.board.realign();
@@ -97,7 +96,7 @@ TEST(HeroOfTheAI, WalksItsPathAndStrikes) {
         {"nothing to aim at in a single row", 2, 100, 100, false},
     };
     for (const auto& row : rows) {
-        BattleTest battle("A r r H", {.letters = {{'A', {.type = 2, .id = row.hero, .team = 2, .controlType = 3}}}});
+        BattleTest battle("A r r H", {.letters = {{'A', theirs(row.hero)}}});
         BlockChar &hero = heroAt(battle, 0), &target = heroAt(battle, 3);
         hero.spGauge = row.points;
         hero.pathBlocks = {&hero, battle.at(1), battle.at(2)};

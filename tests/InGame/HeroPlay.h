@@ -6,7 +6,7 @@
 
 /// 'H' is this hero, the player's only one.
 inline BattleSetup withHero(int id) {
-    return {.rail = "r b g y", .letters = {{'H', {.type = 2, .id = id, .team = 1, .controlType = 1}}}};
+    return {.rail = "r b g y", .letters = {{'H', ours(id)}}};
 }
 
 template <class Hero = RV::BlockChar>

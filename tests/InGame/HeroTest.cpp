@@ -39,7 +39,7 @@ TEST(Hero, StatsComeFromTheAdventureOrTheRecordOrTheLevel) {
 TEST(Hero, MayStandWithoutASide) {
     for (const int id : heroIds()) {
         SCOPED_TRACE(id);
-        BattleTest battle("E H r r r", {.letters = {{'H', {.type = 2, .id = id}}}});
+        BattleTest battle("E H r r r", {.letters = {{'H', {.type = BlockCategory::Hero, .id = id}}}});
         BlockChar &enemy = heroAt(battle, 0), &hero = heroAt(battle, 1);
         enemy.currentSkill = enemy.attackSkill;
         for (const int damage : {1, hero.maxHp}) {
@@ -57,9 +57,11 @@ TEST(Hero, WhoeverLeadsItIsToldApart) {
         battle.at(0)->vanish();
         return spawnUnit(battle.cell(0), spec)->controller;
     };
-    EXPECT_EQ(leaderOf({.type = 2, .id = 1, .team = 2, .controlType = 2}), BlockController::Other);
-    EXPECT_EQ(leaderOf({.type = 2, .id = 1, .team = 2, .controlType = 3}), BlockController::AI);
-    EXPECT_EQ(leaderOf({.type = 5, .id = 1, .team = 2}), BlockController::AI) << "a hero that is always the AI's";
+    EXPECT_EQ(leaderOf({.type = BlockCategory::Hero, .id = 1, .team = 2, .controlType = BlockController::Other}),
+              BlockController::Other);
+    EXPECT_EQ(leaderOf(theirs(1)), BlockController::AI);
+    EXPECT_EQ(leaderOf({.type = BlockCategory::AIHero, .id = 1, .team = 2}), BlockController::AI)
+        << "a hero that is always the AI's";
 }
 
 TEST(Hero, PickingOnePutsTheHighlightOut) {

@@ -91,7 +91,7 @@ TEST(Minion, ASingleEnemyGetsBothArrows) {
 
 TEST(Minion, SummonersCallWarriorsTwiceInPlaceOfBlocks) {
     BattleSetup setup = withGimmick(57);
-    setup.letters['w'] = {.type = 3, .id = 53, .team = 2};
+    setup.letters['w'] = {.type = BlockCategory::Gimmick, .id = 53, .team = 2};
     BattleTest battle(
         "r r r\n"
         "M R #\n"

@@ -101,7 +101,7 @@ TEST(Obstacle, FireBurnsTheHeroAboveIt) {
 }
 
 TEST(Obstacle, ABurntFireLeavesItsSide) {
-    BattleTest battle("H\n.\nF", {.letters = {{'F', {.type = 3, .id = 36, .team = 2}}}});
+    BattleTest battle("H\n.\nF", {.letters = {{'F', {.type = BlockCategory::Gimmick, .id = 36, .team = 2}}}});
     battle.board.realign();
     battle.settle();
     EXPECT_THAT(teams().getTeamInfo(2)->units, IsEmpty());

@@ -85,7 +85,7 @@ TEST(Stage, ModesAndSizesOfBattles) {
 }
 
 TEST(Stage, LeavesNothingBehind) {
-    BattleTest battle("r b", {.letters = {{'b', {.type = 1, .id = 2, .team = 2}}}});
+    BattleTest battle("r b", {.letters = {{'b', {.type = BlockCategory::Color, .id = 2, .team = 2}}}});
     const Weak<BlockBase> loose = battle.at(0), listed = battle.at(1);
     stage().itemHero = listed;
     stage().areaDamageRecords.push_back({0.5f, 10, listed});

@@ -10,7 +10,7 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr int kOther = static_cast<int>(BlockController::Other);
+
 
 /// A battle with a link that is open.
 struct Linked {
@@ -94,7 +94,7 @@ TEST(BattleEvents, TheOtherBoardRepeatsWhatHappensHere) {
         }
         EXPECT_EQ(packets.size(), row.packets);
 
-        setup.letters['H'].controlType = kOther;
+        setup.letters['H'].controlType = BlockController::Other;
         Linked there(row.rows, setup);
         there.listen();
         hero().spGauge = hero().skillCost;
@@ -244,7 +244,7 @@ TEST(BattleEvents, AServerThatSpeaksTooEarlyOpensNothing) {
 TEST(BattleEvents, AFingerAndStepsMayMix) {
     using enum BattleEventType;
     BattleSetup setup = withHero(1);
-    setup.letters['H'].controlType = kOther;
+    setup.letters['H'].controlType = BlockController::Other;
     const std::vector<BattleEventType> rows[]{
         {PickHero, TouchMoved, TouchEnded},
         {TouchBegan, TouchMoved, Move},

@@ -154,10 +154,10 @@ Act dropCage(BlockBase* striker, BoardCell* cell, std::string smoke, std::functi
 
 BlockGimic* plantGimic(int id, BoardCell* cell, const Planting& how) {
     if (!cell || !clearCell(cell)) return nullptr;
-    BlockBase* unit = spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Gimmick),
+    BlockBase* unit = spawnUnit(cell, {.type = BlockCategory::Gimmick,
                                        .id = id,
                                        .team = how.team ? how.team->teamId : 0,
-                                       .controlType = static_cast<int>(BlockController::AI)});
+                                       .controlType = BlockController::AI});
     if (!unit) return nullptr;
     unit->addToLayer();
     unit->node->setZ(how.z);

@@ -46,10 +46,10 @@ void present(BlockChar& hero, const BenchRule& rule) {
 void enter(BoardCell* cell, TeamInfo& side, const BenchRule& rule) {
     const std::shared_ptr<HeroInfo> record = side.benchHeroInfos.front();
     side.benchHeroInfos.erase(side.benchHeroInfos.begin());
-    auto* hero = static_cast<BlockChar*>(spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Hero),
+    auto* hero = static_cast<BlockChar*>(spawnUnit(cell, {.type = BlockCategory::Hero,
                                                           .id = record->heroId,
                                                           .team = side.teamId,
-                                                          .controlType = static_cast<int>(leaderOf(side)),
+                                                          .controlType = leaderOf(side),
                                                           .level = record->level,
                                                           .heroInfo = record.get()}));
     if (!hero) return;

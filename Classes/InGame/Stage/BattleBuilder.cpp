@@ -18,8 +18,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kColor = static_cast<int>(BlockCategory::Color), kHero = static_cast<int>(BlockCategory::Hero);
-
 /// Whom an entry of a map stands for, and who leads them. False when nobody comes.
 using Casting = bool (*)(BlockSpec&);
 
@@ -67,7 +65,8 @@ void RoomBuilder::placeUnit(BoardCell& cell, const JSON::Value& entry, Facing he
     if (!room_.resolve(spec) || !cast_(spec)) return;
 
     const bool isReachedLater = room_.index > 1;
-    if (isReachedLater && spec.type == kHero && spec.team == teams().playerTeamId) return markEntry(cell, spec.id);
+    if (isReachedLater && spec.type == BlockCategory::Hero && spec.team == teams().playerTeamId)
+        return markEntry(cell, spec.id);
 
     BlockBase* unit = spawnUnit(&cell, spec);
     if (!unit) return;
@@ -134,7 +133,8 @@ void RoomBuilder::hideUnits() {
 
 /// The units that the map names. The AI leads them, unless it says who does.
 bool castAsWritten(BlockSpec& spec) {
-    if (spec.type != kColor && !spec.controlType) spec.controlType = static_cast<int>(BlockController::AI);
+    const bool isOpen = spec.controlType == BlockController::None;
+    if (spec.type != BlockCategory::Color && isOpen) spec.controlType = BlockController::AI;
     return true;
 }
 
@@ -142,8 +142,8 @@ bool castAsWritten(BlockSpec& spec) {
 bool castFromParties(BlockSpec& spec) {
     const TeamInfo* side = teams().getTeamInfo(spec.team);
     if (!side) return castAsWritten(spec);
-    spec.controlType = static_cast<int>(leaderOf(*side));
-    if (spec.type != kHero) return true;
+    spec.controlType = leaderOf(*side);
+    if (spec.type != BlockCategory::Hero) return true;
     if (spec.id < 1 || spec.id > std::ssize(side->heroInfos)) return false;
     HeroInfo& hero = *side->heroInfos[spec.id - 1];
     spec.id = hero.heroId;

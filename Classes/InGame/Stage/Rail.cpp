@@ -6,12 +6,23 @@
 
 namespace RV {
 
+namespace {
+
+template <class Code>
+void readCode(const rapidjson::Value& entry, const char* name, Code& code) {
+    code = static_cast<Code>(JSON::getInt(entry, name, static_cast<int>(code)));
+}
+
+}  // namespace
+
 void BlockSpec::read(const rapidjson::Value& entry) {
-    Fields::keep(entry)("type", type)("id", id)("team", team)("controlType", controlType)("cube", cube)("turn", turn);
+    Fields::keep(entry)("id", id)("team", team)("cube", cube)("turn", turn);
+    readCode(entry, "type", type);
+    readCode(entry, "controlType", controlType);
 }
 
 int BlockSpec::drawnRail() const {
-    const bool drawn = type == static_cast<int>(BlockCategory::Color) && id >= 21 && id <= 24;
+    const bool drawn = type == BlockCategory::Color && id >= 21 && id <= 24;
     return drawn ? id - 20 : 0;
 }
 

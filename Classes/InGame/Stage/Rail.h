@@ -7,12 +7,15 @@
 
 namespace RV {
 
+enum class BlockCategory;
+enum class BlockController;
 struct HeroInfo;
 
 /// One unit to make, as rails, maps and schedules write it.
 struct BlockSpec {
-    int type = 0, id = 0, team = 0;
-    int controlType = 0;
+    BlockCategory type{};
+    int id = 0, team = 0;
+    BlockController controlType{};
     int cube = 0, turn = 0;
     // Of a hero from somebody's party; no file says them.
     int level = 1;

@@ -134,7 +134,7 @@ bool Room::resolve(BlockSpec& spec) {
         if (!entry) return false;
         spec.read(*entry);
     }
-    const bool isMapped = spec.type == static_cast<int>(BlockCategory::Color) && spec.id >= 11 && spec.id <= 14;
+    const bool isMapped = spec.type == BlockCategory::Color && spec.id >= 11 && spec.id <= 14;
     if (isMapped) spec.id = colorMap[spec.id - 11];
     return true;
 }
@@ -152,7 +152,10 @@ BlockBase* Room::getOneFromRail(BoardCell* cell) {
     BlockSpec spec;
     spec.read(*entry);
     // The rail that is drawn from says whose the unit is.
-    if (spec.drawnRail()) spec.team = spec.controlType = 0;
+    if (spec.drawnRail()) {
+        spec.team = 0;
+        spec.controlType = BlockController::None;
+    }
     return resolve(spec) ? spawnUnit(cell, spec) : nullptr;
 }
 
@@ -165,14 +168,14 @@ BlockBase* Room::getFromRandomBox(BoardCell* cell) {
 }
 
 BlockBase* spawnUnit(BoardCell* cell, const BlockSpec& spec) {
-    BlockBase* unit =
-        BlockBase::create(cell, static_cast<BlockCategory>(spec.type), spec.id, spec.level, spec.heroInfo);
+    BlockBase* unit = BlockBase::create(cell, spec.type, spec.id, spec.level, spec.heroInfo);
     if (!unit) {
-        logOnce(format("%s: no unit of type %d has the id %d", stage().fileName().c_str(), spec.type, spec.id));
+        logOnce(format("%s: no unit of type %d has the id %d", stage().fileName().c_str(), static_cast<int>(spec.type),
+                       spec.id));
         return nullptr;
     }
     if (spec.team) teams().addBlock(spec.team, unit);
-    if (spec.controlType) unit->controller = static_cast<BlockController>(spec.controlType);
+    if (spec.controlType != BlockController::None) unit->controller = spec.controlType;
     if (auto* hero = dynamic_cast<BlockChar*>(unit)) {
         if (hero->isAI()) hero->initAsAI();
         if (hero->isOtherUser()) hero->initAsOther();

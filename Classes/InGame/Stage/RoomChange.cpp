@@ -70,10 +70,8 @@ BlockBase* makeUnit(BoardCell* cell, const BlockSpec& spec) {
 }
 
 BlockChar* callHero(BoardCell* cell, int id, const TeamInfo& side) {
-    return dynamic_cast<BlockChar*>(makeUnit(cell, {.type = static_cast<int>(BlockCategory::Hero),
-                                                    .id = id,
-                                                    .team = side.teamId,
-                                                    .controlType = static_cast<int>(BlockController::User)}));
+    return dynamic_cast<BlockChar*>(makeUnit(
+        cell, {.type = BlockCategory::Hero, .id = id, .team = side.teamId, .controlType = BlockController::User}));
 }
 
 /// A red block stands in for a hero who has died.
@@ -85,7 +83,7 @@ void fill(const EntryPoint& entry, Board& board) {
         board.droppableBlocks.push_back(hero);
         jumpIn(*hero, cell);
     } else if (contains(side.deadHeroIds, entry.heroId)) {
-        makeUnit(cell, {.type = static_cast<int>(BlockCategory::Color), .id = kRedBlock});
+        makeUnit(cell, {.type = BlockCategory::Color, .id = kRedBlock});
     } else {
         jumpIn(*callHero(cell, entry.heroId, side), cell);
     }

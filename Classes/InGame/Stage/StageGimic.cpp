@@ -51,9 +51,10 @@ bool StageGimic::placeNext() {
     const JSON::Value& entry = *pending_.front();
     pending_.pop_front();
 
-    BlockSpec spec{.type = JSON::getInt(entry, "type"), .id = JSON::getInt(entry, "typeid")};
+    BlockSpec spec{.type = static_cast<BlockCategory>(JSON::getInt(entry, "type")),
+                   .id = JSON::getInt(entry, "typeid")};
     spec.team = JSON::getInt(entry, "team");
-    if (spec.team) spec.controlType = static_cast<int>(BlockController::AI);
+    if (spec.team) spec.controlType = BlockController::AI;
     BlockBase* unit = spawnUnit(nullptr, spec);
     if (!unit) return false;
 

@@ -8,7 +8,7 @@ namespace {
 
 TEST(Anton, WhirlsWithHisAlliesAndGrowsWithEveryLoss) {
     BattleSetup setup = withHero(45);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle("H . # A . # A .", setup);
     Probe::Log log;
     Probe::put(battle.cell(1), log, "beside him");

@@ -13,7 +13,7 @@ constexpr const char* kBoard =
 
 BattleSetup withAlly() {
     BattleSetup setup = withHero(24);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     return setup;
 }
 

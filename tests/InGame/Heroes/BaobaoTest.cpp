@@ -14,7 +14,7 @@ TEST(Baobao, TakesAShareOfWhatIsMeantForHisAllies) {
     } rows[]{{1, true, 0, 300}, {0, true, 0, 1000}, {1, false, 1000, 0}};
     for (const auto& row : rows) {
         BattleSetup setup = withHero(29);
-        setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+        setup.letters['A'] = ours(1);
         BattleTest battle("H A E", setup);
         hero().psvParam[0] = {0.3f};
         battle.at(row.place)->explode(battle.at(2), row.isAimed ? battle.cell(row.place) : nullptr, 1000, kPlainHit);
@@ -25,7 +25,7 @@ TEST(Baobao, TakesAShareOfWhatIsMeantForHisAllies) {
 
 TEST(Baobao, GuardsNobodyOnceHeHasLeftThroughTheDoor) {
     BattleSetup setup = withHero(29);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle("H r {28} A E", setup);
     battle.drag({0, 1, 2});
     battle.settle();

@@ -33,7 +33,7 @@ TEST(DrJane, InTheLeagueABurstFollows) {
 TEST(DrJane, BombsEveryEnemyAndShieldsHerSide) {
     for (const auto kind : {SkillKind::Skill, SkillKind::SuperSkill}) {
         BattleSetup setup = withHero(16);
-        setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+        setup.letters['A'] = ours(1);
         BattleTest battle("H # A # E # E", setup);
         const Units enemies = teams().getTeamInfo(2)->units;
         for (BlockBase* enemy : enemies) enemy->hp = 5000;

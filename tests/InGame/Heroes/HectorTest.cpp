@@ -36,8 +36,7 @@ TEST(Hector, HisAttackGoesThroughAShield) {
 }
 
 TEST(Hector, HisBombAvengesHimWhileHisSideFightsOn) {
-    const BattleSetup setup{.letters = {{'H', {.type = 2, .id = kHector, .team = 1, .controlType = 1}},
-                                        {'A', {.type = 2, .id = 1, .team = 1, .controlType = 1}}}};
+    const BattleSetup setup{.letters = {{'H', ours(kHector)}, {'A', ours(1)}}};
     for (const bool hasAlly : {true, false}) {
         BattleTest battle(hasAlly ? "E . H . A . E" : "E . H . . . E", setup);
         hero().psvParam[0] = {0.6f};
@@ -56,7 +55,7 @@ TEST(Hector, HisBombWaitsWhileTheBoardIsTooFullForIt) {
     auto* bomb = plant<HectorBomb>(HectorBomb::kId, battle.cell(1), {.team = teams().getTeamInfo(1)});
     bomb->arm(100);
     battle.board.throwOff(bomb, 1, 1);
-    const Weak<BlockBase> inItsPlace = spawnUnit(battle.cell(1), {.type = 2, .id = 1, .team = 1, .controlType = 1});
+    const Weak<BlockBase> inItsPlace = spawnUnit(battle.cell(1), ours(1));
     for (const int damage : {0, 100}) {
         battle.board.realign();
         battle.settle();

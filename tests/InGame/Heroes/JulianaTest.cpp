@@ -39,7 +39,8 @@ TEST_F(Juliana, HerHelpersBlowUpNewestFirst) {
     Probe::Log log;
     for (const auto& [id, place] : {std::pair{1005, 1}, {1006, 9}}) {
         auto* mini = static_cast<HeroJulianaMini*>(
-            spawnUnit(battle.cell(place), {.type = 3, .id = id, .team = 1, .controlType = 3}));
+            spawnUnit(battle.cell(place),
+                      {.type = BlockCategory::Gimmick, .id = id, .team = 1, .controlType = BlockController::AI}));
         mini->atk = id;
         juliana.minis.push_back(mini);
     }

@@ -36,7 +36,7 @@ TEST(Kiko, CubesFlyTogetherAndHitHarder) {
 
 TEST(Kiko, GainsSkillPointsFromTheDeathOfAnAlly) {
     BattleSetup setup = withHero(52);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     const BattleTest battle("H A", setup);
     hero().superSkillCost = 100;
     hero().spGauge = 10;

@@ -32,8 +32,10 @@ TEST(Louis, HisCannonDrawsWhetherItSeeksAnEnemy) {
             probe->attackable = isEnemy;
             if (isEnemy) teams().addBlock(2, probe);
         }
-        BlockBase* unit =
-            spawnUnit(battle.cell(0), {.type = 3, .id = HeroLouisCannon::kId, .team = 1, .controlType = 3});
+        BlockBase* unit = spawnUnit(battle.cell(0), {.type = BlockCategory::Gimmick,
+                                                     .id = HeroLouisCannon::kId,
+                                                     .team = 1,
+                                                     .controlType = BlockController::AI});
         static_cast<HeroLouisCannon*>(unit)->load(1000, 0.5f, 0);
         setSeed(seed);
         unit->takeTurn();

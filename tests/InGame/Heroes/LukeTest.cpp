@@ -27,8 +27,7 @@ TEST(Luke, LightStrikesInTheOrderOfTheDraws) {
 }
 
 TEST(Luke, HisLightGivesAlliesSkillPointsAndHurtsTheOthers) {
-    const BattleSetup setup{.letters = {{'H', {.type = 2, .id = 10, .team = 1, .controlType = 1}},
-                                        {'A', {.type = 2, .id = 1, .team = 1, .controlType = 1}}}};
+    const BattleSetup setup{.letters = {{'H', ours(10)}, {'A', ours(1)}}};
     for (const auto& [kind, gained] : {std::pair{SkillKind::Skill, 10}, {SkillKind::SuperSkill, 13}}) {
         BattleTest battle("H A E", setup);
         const BlockChar &ally = heroAt(battle, 1), &enemy = heroAt(battle, 2);

@@ -7,7 +7,7 @@ namespace {
 
 TEST(Mandow, EveryTotemComesOnceBeforeAnyComesAgain) {
     BattleSetup setup = withHero(48);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle(
         "H v E\n"
         "# r A",
@@ -52,7 +52,7 @@ TEST(Mandow, HisGuardsKeepHimOnHisFeet) {
 
 TEST(Mandow, NoGuardIsSpentOnAHitThatCannotHurtHim) {
     BattleSetup setup = withHero(48);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     const BattleTest battle("H A E", setup);
     const int full = hero().hp, floor = hero().hpShare(hero().psv(1, 2));
     hero().explode(battle.at(1), battle.cell(0), full, kPlainHit);

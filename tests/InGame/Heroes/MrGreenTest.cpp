@@ -9,7 +9,7 @@ namespace {
 struct MrGreen : testing::Test {
     static BattleSetup withAlly() {
         BattleSetup setup = withHero(56);
-        setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+        setup.letters['A'] = ours(1);
         return setup;
     }
 

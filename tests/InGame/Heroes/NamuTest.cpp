@@ -22,7 +22,7 @@ TEST(Namu, WaitsForTheChoiceAndTheFriendComesBack) {
          {"corner 1000 of 0", "far corner 1000 of 0", "up 1000 of 0", "corner 500 of 0", "far corner 500 of 0"}},
     };
     BattleSetup setup = withHero(35);
-    setup.letters['H'].controlType = static_cast<int>(BlockController::Other);
+    setup.letters['H'].controlType = BlockController::Other;
     for (const auto& row : rows) {
         BattleTest battle(". . .\n. . .\nH . .", setup);
         Probe::Log log;
@@ -82,7 +82,7 @@ TEST(Namu, LeavesAMushroomThatBlowsUp) {
 
 TEST(Namu, HerMushroomSparesHerSideEvenWhenSheHasFallen) {
     BattleSetup setup = withHero(35);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle(
         "H r r\n"
         "A # E",

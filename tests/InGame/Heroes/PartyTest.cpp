@@ -40,7 +40,7 @@ TEST_F(Potion, LastsUntilTheNextTurnOfItsSide) {
 
 TEST(Party, HerBoxShieldsAlliesAndLeavesTheOtherPotions) {
     BattleSetup setup = withHero(32);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle(
         "H r b\n"
         "r b r\n"

@@ -46,7 +46,7 @@ TEST(PunchTony, KnocksAHeroOffTheBoardAndTheShockRunsOn) {
 TEST(PunchTony, TheOneInTheAirMayFallForAFriend) {
     constexpr int kGuardian = 29;
     BattleSetup setup = withHero(41);
-    setup.letters['G'] = {.type = 2, .id = kGuardian, .team = 2, .controlType = 3};
+    setup.letters['G'] = theirs(kGuardian);
     BattleTest battle("r H G E", setup);
     const Weak<BlockBase> guardian = battle.at(2);
     guardian->maxHp = guardian->hp = 1000000;

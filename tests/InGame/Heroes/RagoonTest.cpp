@@ -77,7 +77,7 @@ TEST(Ragoon, HisFlightNeverCostsHisLastHp) {
 TEST(Ragoon, LandsOnMinionsWhereNobodyLeadsThem) {
     for (const bool isLed : {false, true}) {
         BattleSetup setup = withHero(20);
-        setup.letters['M'] = {.type = 3, .id = 9, .team = 2, .controlType = 3};
+        setup.letters['M'] = theirs(9, BlockCategory::Gimmick);
         BattleTest battle(isLed ? "v v v v v v\n"
                                   "r b g r E r\n"
                                   "b g r b g b\n"
@@ -100,7 +100,7 @@ TEST(Ragoon, LandsOnMinionsWhereNobodyLeadsThem) {
 
 TEST(Ragoon, WideSurvivorsComeBackWhole) {
     BattleSetup setup = withHero(20);
-    setup.letters['T'] = {.type = 4, .id = 3, .team = 2, .controlType = 3};
+    setup.letters['T'] = theirs(3, BlockCategory::Boss);
     BattleTest battle(
         "v v v v v v\n"
         "r b - - g r\n"

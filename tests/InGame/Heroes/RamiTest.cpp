@@ -23,7 +23,7 @@ TEST(Rami, EveryKillEarnsARocketForTheWeakestOfTheOthers) {
 
 TEST(Rami, TheLastOfASideIsStronger) {
     BattleSetup setup = withHero(55);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     BattleTest battle("H A # E", setup);
     BlockBase& enemy = *battle.at(3);
     enemy.hp = enemy.maxHp = 10000;

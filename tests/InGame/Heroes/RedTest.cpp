@@ -39,8 +39,8 @@ TEST(Red, DashesAtTheWeakest) {
 
 TEST(Red, SparesNobodyForHelpersWhomNothingHarms) {
     BattleSetup setup = withHero(15);
-    setup.letters['J'] = {.type = 3, .id = 1005, .team = 2, .controlType = 3};
-    setup.letters['L'] = {.type = 3, .id = 60, .team = 2, .controlType = 3};
+    setup.letters['J'] = theirs(1005, BlockCategory::Gimmick);
+    setup.letters['L'] = theirs(60, BlockCategory::Gimmick);
     BattleTest battle("H # J # J # E # L", setup);
     BlockBase& enemy = *battle.at(6);
     enemy.hp = enemy.maxHp = 10000;

@@ -7,7 +7,7 @@ namespace {
 struct Supporter : testing::Test {
     BattleSetup setup = [] {
         BattleSetup setup = withHero(8);
-        setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+        setup.letters['A'] = ours(1);
         return setup;
     }();
     BattleTest battle{

@@ -63,7 +63,7 @@ TEST(TrumpQueen, SoldiersRiseAlongHerWay) {
 TEST(TrumpQueen, IsAvengedWhileHerSideFightsOn) {
     for (const bool hasAlly : {true, false}) {
         BattleSetup setup = withHero(39);
-        setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+        setup.letters['A'] = ours(1);
         BattleTest battle(hasAlly ? "H r E A" : "H r E r", setup);
         BlockBase& enemy = harden(*battle.at(2));
         hero().atk = 1000;

@@ -8,7 +8,7 @@ namespace {
 /// V is a second one, on the other side; he stands first, and so sends the bats.
 BattleSetup withRival() {
     BattleSetup setup = withHero(28);
-    setup.letters['V'] = {.type = 2, .id = 28, .team = 2, .controlType = 3};
+    setup.letters['V'] = theirs(28);
     return setup;
 }
 

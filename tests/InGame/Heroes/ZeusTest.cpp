@@ -7,7 +7,7 @@ namespace {
 
 BattleSetup withAlly() {
     BattleSetup setup = withHero(44);
-    setup.letters['A'] = {.type = 2, .id = 1, .team = 1, .controlType = 1};
+    setup.letters['A'] = ours(1);
     return setup;
 }
 

@@ -98,10 +98,10 @@ Act BlockMinionSummoner::act() {
         throwSkull(*cell);
         co_await wait(0.6f);
         if (cell->block) cell->block->die();
-        BlockBase* warrior = spawnUnit(cell, {.type = static_cast<int>(BlockCategory::Gimmick),
+        BlockBase* warrior = spawnUnit(cell, {.type = BlockCategory::Gimmick,
                                               .id = warriorId_,
                                               .team = team->teamId,
-                                              .controlType = static_cast<int>(BlockController::AI)});
+                                              .controlType = BlockController::AI});
         warrior->addToLayer();
         warrior->idle();
         showStrike("common_fx_01/dead_minion", *cell);
