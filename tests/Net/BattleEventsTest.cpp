@@ -10,8 +10,6 @@ using testing::IsEmpty;
 
 namespace {
 
-
-
 /// A battle with a link that is open.
 struct Linked {
     explicit Linked(const std::string& rows, const BattleSetup& setup = {}) : battle(rows, setup) {

@@ -66,7 +66,7 @@ void Battle4Logic::teamAttackDone() {
 
 VersusLogic::Winner Battle4Logic::decide() const {
     const Winner byRounds = decideByRounds();
-    return byRounds ? byRounds : decideByKills();
+    return byRounds ? byRounds : decideByKills(stage().getBattleHeroCount());
 }
 
 void Battle4Logic::report(Outcome outcome, int kills) {

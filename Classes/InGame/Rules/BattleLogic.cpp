@@ -1,17 +1,12 @@
 #include "Classes/InGame/Rules/BattleLogic.h"
 
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/InGame/Rules/BenchEntry.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 
 namespace RV {
-
-void BattleLogic::gameBegin() {
-    stage().turnCount = 1;
-    battleView().showBattleBegin();
-    run(open(), "open");
-}
 
 Act BattleLogic::open() {
     co_await wait(1.9f);
@@ -36,8 +31,8 @@ void BattleLogic::roundDone() {
 
 VersusLogic::Winner BattleLogic::decide() const {
     for (const int id : {1, 2}) {
-        const TeamInfo &side = *teams().getTeamInfo(id), &other = *teams().getTeamInfo(3 - id);
-        if (other.hasWon || (side.getCountOfLiveUnit() == 0 && side.benchHeroInfos.empty())) return 3 - id;
+        const int other = 3 - id;
+        if (teams().getTeamInfo(other)->hasWon || !fightsOn(*teams().getTeamInfo(id))) return other;
     }
     return {};
 }
@@ -50,12 +45,7 @@ void BattleLogic::conclude(Outcome outcome) {
 }
 
 VersusLogic::Winner BattlePointLogic::decide() const {
-    constexpr int kGoal = 5;
-    for (const int id : {2, 1}) {
-        const TeamInfo& side = *teams().getTeamInfo(id);
-        if (side.hasWon || side.killScore >= kGoal) return id;
-    }
-    return {};
+    return decideByKills(5);
 }
 
 }  // namespace RV

@@ -9,7 +9,8 @@ class BattleLogic : public VersusLogic {
  public:
     using VersusLogic::VersusLogic;
 
-    void gameBegin() override;
+    /// Without the passives that work as other battles begin.
+    void gameBegin() override { present(); }
     void teamAttackReady() override;
     void roundDone() override;
     int spawnSubHero() override;

@@ -259,10 +259,14 @@ void GameLogic::end() {
     stopActs();
 }
 
-void GameLogic::showResult(Outcome outcome, const std::function<void()>& next) {
-    const bool isWon = outcome == Outcome::Won;
+void GameLogic::playResult(bool isWon) {
     playBgm(isWon ? "BGM/ui_win_sound.mp3" : "BGM/ui_defeat_sound.mp3");
     playFx(isWon ? "SE/win_voice_kiss.mp3" : "SE/fail_voice_sigh_01.mp3");
+}
+
+void GameLogic::showResult(Outcome outcome, const std::function<void()>& next) {
+    const bool isWon = outcome == Outcome::Won;
+    playResult(isWon);
     const std::string text = outcome == Outcome::Draw ? localText("Tessel_league_Lang", "DRAW")
                                                       : localText("Common_Lang", isWon ? "WIN" : "DEFEAT");
     showBanner(board.sceneNodes.popup, isWon ? "fx_text_win" : "fx_text_defeat", text, next);

@@ -70,6 +70,7 @@ class GameLogic : public ActOwner {
     virtual bool countRound() { return true; }
     /// Nothing begins any more on this board.
     void end();
+    static void playResult(bool isWon);
     /// How the battle ended, in words and music; `next` once it has been read.
     void showResult(Outcome outcome, const std::function<void()>& next);
     /// After a while, unless the turn takes another course until then.

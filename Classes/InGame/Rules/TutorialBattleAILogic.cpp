@@ -7,12 +7,6 @@
 
 namespace RV {
 
-void TutorialBattleAILogic::gameBegin() {
-    stage().turnCount = 1;
-    battleView().showBattleBegin();
-    run(open(), "open");
-}
-
 void TutorialBattleAILogic::begin() {
     battleView().showTuto1_3();
 }

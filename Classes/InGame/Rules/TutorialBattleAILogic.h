@@ -9,7 +9,8 @@ class TutorialBattleAILogic : public VersusLogic {
  public:
     using VersusLogic::VersusLogic;
 
-    void gameBegin() override;
+    /// Without the passives that work as other battles begin.
+    void gameBegin() override { present(); }
     void teamBegin() override;
     int spawnSubHero() override;
 

@@ -3,7 +3,6 @@
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Room.h"
 #include "Classes/InGame/Team/TeamManager.h"
-#include "Classes/Util/Sound.h"
 
 namespace RV {
 
@@ -18,8 +17,7 @@ void TutorialLogic::onOutOfTurns() {
 }
 
 void TutorialLogic::onVictory() {
-    playBgm("BGM/ui_win_sound.mp3");
-    playFx("SE/win_voice_kiss.mp3");
+    playResult(true);
     for (BlockBase* unit : teams().getPlayerTeamUnits()) unit->win();
 }
 

@@ -42,10 +42,14 @@ Act slideIn(Weak<Node> boards) {
 // --- rounds and turns ---
 
 void VersusLogic::gameBegin() {
+    present();
+    GameLogic::gameBegin();
+}
+
+void VersusLogic::present() {
     stage().turnCount = 1;
     battleView().showBattleBegin();
     run(open(), "open");
-    GameLogic::gameBegin();
 }
 
 Act VersusLogic::open() {
@@ -158,8 +162,7 @@ void VersusLogic::roundDone() {
 
 // --- the end ---
 
-VersusLogic::Winner VersusLogic::decideByKills() const {
-    const int goal = stage().getBattleHeroCount();
+VersusLogic::Winner VersusLogic::decideByKills(int goal) const {
     for (const int id : {2, 1}) {  // the second side wins when both have done it
         const TeamInfo& side = *teams().getTeamInfo(id);
         if (side.hasWon || side.killScore >= goal) return id;
@@ -174,7 +177,7 @@ VersusLogic::Winner VersusLogic::decideByRounds() const {
 }
 
 VersusLogic::Winner VersusLogic::decide() const {
-    const Winner byKills = decideByKills();
+    const Winner byKills = decideByKills(stage().getBattleHeroCount());
     return byKills ? byKills : decideByRounds();
 }
 

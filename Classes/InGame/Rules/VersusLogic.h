@@ -25,15 +25,18 @@ class VersusLogic : public GameLogic {
     int spawnSubHero() override;
 
  protected:
-    /// 0 for a draw.
+    /// A side, or 0 for a draw. Empty as long as nothing is decided.
     using Winner = std::optional<int>;
     virtual Winner decide() const;
-    Winner decideByKills() const;
+    /// By so many defeated heroes.
+    Winner decideByKills(int goal) const;
     Winner decideByRounds() const;
     /// Tells how the battle ended, and what comes of it: the view's `battleOver` in the end.
     virtual void conclude(Outcome outcome);
     virtual void report(Outcome outcome, int kills);
 
+    /// Presents both sides, and then runs `open`.
+    void present();
     virtual Act open();
     void giveSecondSideBonus();
     /// After the opening: the first round.
