@@ -148,12 +148,12 @@ Widget* setChildSwallow(Node* node, const Path& path, bool swallows) {
     return with<Widget>(node, path, [swallows](Widget& child) { child.swallowsTouches = swallows; });
 }
 
-Widget* setChildEnabled(Node* node, const Path& path) {
-    return with<Widget>(node, path, [](Widget& child) { child.enabled = true; });
+Widget* setChildEnabled(Node* node, const Path& path, bool enabled) {
+    return with<Widget>(node, path, [enabled](Widget& child) { child.enabled = enabled; });
 }
 
 Widget* setChildDisabled(Node* node, const Path& path) {
-    return with<Widget>(node, path, [](Widget& child) { child.enabled = false; });
+    return setChildEnabled(node, path, false);
 }
 
 Sprite* setChildTexture(Node* node, const Path& path, const std::string& file) {

@@ -72,7 +72,7 @@ Node* setChildZOrder(Node* node, const Path& path, int z);
 Node* setChildPos(Node* node, const Path& path, Vec2 point);
 Node* setChildColor(Node* node, const Path& path, Color color);
 Widget* setChildSwallow(Node* node, const Path& path, bool swallows);
-Widget* setChildEnabled(Node* node, const Path& path);
+Widget* setChildEnabled(Node* node, const Path& path, bool enabled = true);
 Widget* setChildDisabled(Node* node, const Path& path);
 Sprite* setChildTexture(Node* node, const Path& path, const std::string& file);
 /// Shows this share of the picture, from its left.

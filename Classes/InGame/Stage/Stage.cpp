@@ -204,7 +204,7 @@ const Path kPauseButton{"UILAYER", "Button_exit"}, kItemButton{"UILAYER", "Butto
 void enable(const Path& button, bool isOn) {
     const Board* board = currentBoard();
     Node* bar = board ? board->sceneNodes.uiTop.get() : nullptr;
-    if (Widget* found = isOn ? setChildEnabled(bar, button) : setChildDisabled(bar, button)) {
+    if (Widget* found = setChildEnabled(bar, button, isOn)) {
         found->opacity = isOn ? 255 : 127;
     }
 }

@@ -129,7 +129,7 @@ void setSpeed(Weak<Node> bar, size_t step) {
     for (size_t i = 0; i < kSpeeds.size(); ++i) {
         const std::string name = format("Button_speed_%d", kSpeeds[i]);
         setChildVisible(bar, name, i == step);
-        i == step ? setChildEnabled(bar, name) : setChildDisabled(bar, name);
+        setChildEnabled(bar, name, i == step);
         setCallbackOfUIButton(bar, name, [bar, step] { setSpeed(bar, (step + 1) % kSpeeds.size()); });
     }
 }

@@ -51,7 +51,7 @@ void drawWeek(MainMenuScene& home, const Weak<Node>& popup) {
     const DailyQuestInfo* today = MissionList::getInstance()->dailyQuest();
     if (today) drawToday(popup, *today);
     const bool isWon = today && today->gained == 0 && today->count >= today->questNum;
-    isWon ? setChildEnabled(popup, "Button_get") : setChildDisabled(popup, "Button_get");
+    setChildEnabled(popup, "Button_get", isWon);
     UserInfo::getInstance()->dailyQuestBadge = isWon;
     for (const DailyQuestInfo& quest : list.dailyQuests) {
         drawQuest(popup, quest, format("_%d", quest.id));

@@ -90,7 +90,7 @@ Node* giftRow(MainMenuScene& screen, const GiftInfo& gift, const GiftLook& look)
 }
 
 void showMailboxList(MainMenuScene& screen, Node* popup) {
-    !gifts().empty() ? setChildEnabled(popup, "Button_get_all") : setChildDisabled(popup, "Button_get_all");
+    setChildEnabled(popup, "Button_get_all", !gifts().empty());
     RowFlow rows(getChild(popup, "ScrollView_1"));
     for (const GiftInfo& gift : gifts()) {
         const GiftLook look = lookOf(gift);

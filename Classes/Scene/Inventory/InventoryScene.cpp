@@ -156,9 +156,8 @@ class InventoryScene : public MainMenuScene {
         setTextOfChildNode(page_, "nl_Text_inventory_count",
                            format("%zu/%d", RuneList::getInstance()->runes.size(), kCapacity));
         setTextOfChildNode(page_, "nl_Text_page_count", format("%d/%d", pageNumber_, pageCount()));
-        pageNumber_ > 1 ? setChildEnabled(page_, "Button_arrow_left") : setChildDisabled(page_, "Button_arrow_left");
-        pageNumber_ < pageCount() ? setChildEnabled(page_, "Button_arrow_right")
-                                  : setChildDisabled(page_, "Button_arrow_right");
+        setChildEnabled(page_, "Button_arrow_left", pageNumber_ > 1);
+        setChildEnabled(page_, "Button_arrow_right", pageNumber_ < pageCount());
         showChosenCount();
 
         std::vector<Node*> cards;
@@ -212,7 +211,7 @@ class InventoryScene : public MainMenuScene {
 
     void showChosenCount() {
         setTextOfChildNode(page_, "Text_SELECT_NUM", format("%zu/%d", chosen_.size(), kCapacity));
-        chosen_.empty() ? setChildDisabled(page_, "Button_SELL") : setChildEnabled(page_, "Button_SELL");
+        setChildEnabled(page_, "Button_SELL", !chosen_.empty());
     }
 
     void sell(bool isSelling) {

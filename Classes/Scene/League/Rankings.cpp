@@ -212,8 +212,8 @@ Node* championsRow(const ChampionsInfo& season) {
 void drawPages(MainMenuScene& screen, Node* popup, int page) {
     const int pages = rankings().champions.empty() ? 1 : rankings().championPages;
     setTextOfChildNode(popup, "nl_Text_page_count", format("%d/%d", page, pages));
-    page > 1 ? setChildEnabled(popup, "Button_arrow_left") : setChildDisabled(popup, "Button_arrow_left");
-    page < pages ? setChildEnabled(popup, "Button_arrow_right") : setChildDisabled(popup, "Button_arrow_right");
+    setChildEnabled(popup, "Button_arrow_left", page > 1);
+    setChildEnabled(popup, "Button_arrow_right", page < pages);
     bind(popup, {{"Button_arrow_left", [=, &screen] { showRankSeasonChampion(screen, page - 1); }},
                  {"Button_arrow_right", [=, &screen] { showRankSeasonChampion(screen, page + 1); }}});
 }

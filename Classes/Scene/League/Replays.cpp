@@ -50,8 +50,8 @@ void showReplayListPopup(MainMenuScene& screen, int tier) {
     setTextOfChildNode(popup, "Text_TIER", UserInfo::getTierName(tier));
     bind(popup, {{"Button_arrow_left", [=, &screen] { showReplayListPopup(screen, tier - 1); }},
                  {"Button_arrow_right", [=, &screen] { showReplayListPopup(screen, tier + 1); }}});
-    if (tier == 1) setChildDisabled(popup, "Button_arrow_left");
-    if (tier == kClasses) setChildDisabled(popup, "Button_arrow_right");
+    setChildEnabled(popup, "Button_arrow_left", tier > 1);
+    setChildEnabled(popup, "Button_arrow_right", tier < kClasses);
     Http::Req::TesselLeague::getReplayList(tier, screen.then([=] { drawReplays(popup); }));
 }
 
