@@ -50,16 +50,6 @@ void cloudIn(Node& screen, const Callback& then) {
 
 }  // namespace
 
-Act askForLeague(Weak<Node> screen) {
-    for (int code = -1; code != 0;) {
-        code = -1;
-        const size_t popups = openPopups().size();
-        Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
-        while (code < 0) co_await nextTick();
-        while (code > 0 && openPopups().size() > popups) co_await nextTick();
-    }
-}
-
 void returnHome(Node& screen) {
     cloudIn(screen, [&screen] { screen.run(enterHome(&screen), "enterHome"); });
 }

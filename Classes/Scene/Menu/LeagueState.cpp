@@ -1,0 +1,18 @@
+#include "Classes/Scene/Menu/LeagueState.h"
+
+#include "Classes/Net/Requests.h"
+#include "Classes/Util/Popup.h"
+
+namespace RV {
+
+Act askForLeague(Weak<Node> screen) {
+    for (int code = -1; code != 0;) {
+        code = -1;
+        const size_t popups = openPopups().size();
+        Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
+        while (code < 0) co_await nextTick();
+        while (code > 0 && openPopups().size() > popups) co_await nextTick();
+    }
+}
+
+}  // namespace RV
