@@ -95,6 +95,7 @@ class MainMenuScene : public Node, public LinkScreen {
 
  private:
     void showLoseGuide();
+    void goToMap(const std::function<Scene*()>& map);
 
     bool isLeaving_ = false;
 };

@@ -1,6 +1,5 @@
 #include "Classes/Data/GuildList.h"
 #include "Classes/Data/RewardQueue.h"
-#include "Classes/Data/StageProgress.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Menu/BackStack.h"
 #include "Classes/Scene/Menu/LeagueState.h"
@@ -65,14 +64,18 @@ void MainMenuScene::goTesselLeagueMain() {
 }
 
 void MainMenuScene::goAdventure() {
-    changeEpisode(StageProgress::currentEpisode());
+    goToMap(createAdventure);
 }
 
 void MainMenuScene::changeEpisode(int episode) {
+    goToMap([episode] { return createEpisode(episode); });
+}
+
+void MainMenuScene::goToMap(const std::function<Scene*()>& map) {
     if (isLeaving_) return;
     isLeaving_ = true;
     playFx("SE/btn_normal.mp3");
-    leaveThroughClouds(*this, [episode] { return createEpisode(episode); });
+    leaveThroughClouds(*this, map);
 }
 
 void MainMenuScene::goLoadingScene() {
