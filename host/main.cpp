@@ -14,6 +14,7 @@
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
 #include "engine/system/Host.h"
+#include "engine/system/Random.h"
 #include "engine/system/Settings.h"
 #include "engine/system/Utf8.h"
 #include "engine/time/Tween.h"
@@ -135,8 +136,11 @@ int main(int count, char** arguments) {
     Director& director = Director::main();
     director.setScreenSize(areaOn(options.size));
     art::useStandIns();
-    // The first scene brings its music along.
-    if (options.screenshot.empty()) Audio::main().open();
+    if (options.screenshot.empty()) {
+        Audio::main().open();  // the first scene brings its music along
+    } else {
+        seedCosmetics(1);  // the same picture each time
+    }
     std::unique_ptr<server::Server> server;
     try {
         server = startServer(options);

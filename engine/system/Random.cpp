@@ -21,4 +21,8 @@ int cosmeticRandom(int low, int high) {
     return std::uniform_int_distribution<int>(low, high)(source());
 }
 
+void seedCosmetics(unsigned seed) {
+    source().seed(seed);
+}
+
 }  // namespace engine
