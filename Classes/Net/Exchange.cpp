@@ -31,7 +31,7 @@ Answer readRefusal(const std::string& body) {
 
 Answer read(const HttpResponse& response) {
     if (response.status != 200) return readRefusal(response.body);
-    if (response.body.empty()) return {};  // some operations have nothing to say
+    if (response.body.empty()) return {0, false, {}, true};
     rapidjson::Document reply = JSON::parse(response.body, "reply of the game server");
     // A network that wants a login answers every request with its own page.
     if (reply.HasParseError()) return {kNoAnswer, true, {}};

@@ -79,6 +79,7 @@ struct Answer {
     int code = 0;
     bool isLost = false;  // it does not tell what the server has done
     rapidjson::Document reply;
+    bool isEmpty = false;  // some changes leave nothing to say
 };
 /// The same with a key, by which the server knows a request that comes again.
 void send(const std::string& path, const std::string& body, const std::string& key,

@@ -30,7 +30,7 @@ TEST_F(AccountRepliesTest, HalfAnAccountIsNone) {
 TEST_F(AccountRepliesTest, TheNicknameMeansThatThereIsAnAccount) {
     reply(R"({"nick": "Ann", "goldLimit": 77})", Req::Account::getInfo);
     reply("{}", Req::Account::changeNick, std::string("Bob"));
-    reply("", Req::Account::getInfo);
+    reply("null", Req::Account::getInfo);
     EXPECT_EQ(account.nick, "Ann");
     EXPECT_EQ(ShopLimits::getInstance()->gold, 77);
     EXPECT_EQ(ShopLimits::getInstance()->gem, 990000);

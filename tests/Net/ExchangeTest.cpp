@@ -65,7 +65,6 @@ TEST_F(ExchangeTest, FailuresChangeNoRecord) {
                  {"502 Bad Gateway", "<html>busy</html>", 100},
                  {"200 OK", "<html>Log in to this network</html>", 100},
                  {"200 OK", R"({"item1": )", 100},
-                 {"200 OK", "", 0},
                  {"200 OK", "null", 0}};
     for (const auto& [head, body, code] : cases) {
         EXPECT_EQ(answer(head, body, Req::Heroes::getList), code) << body;
@@ -73,6 +72,13 @@ TEST_F(ExchangeTest, FailuresChangeNoRecord) {
         EXPECT_EQ(answer(head, body, Req::Spell::levelUp, 1), code) << body;
         EXPECT_EQ(account.gold, code == 0 ? 0 : 5) << body;
     }
+}
+
+TEST_F(ExchangeTest, AnEmptyAnswerEmptiesNoList) {
+    reply(R"([{"heroId": 3}])", Req::Heroes::getList);
+    EXPECT_EQ(answer("200 OK", "", Req::Heroes::getList), 100);
+    EXPECT_TRUE(HeroInfoList::getInstance()->get(3));
+    reply("", Req::Heroes::addRune, 3, 1, 1, 1);
 }
 
 TEST_F(ExchangeTest, TheServerTellsOfItself) {
