@@ -22,9 +22,10 @@ constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
 constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
 constexpr int kErrorsInMatch = 10;
 
-/// Also the back key closes it.
+/// Also the back key closes it. Where its button leads elsewhere, that is where the player goes.
 Act goOnAfter(Weak<Node> notice, std::function<void()> next) {
     while (notice) co_await nextTick();
+    co_await nextTick();
     next();
 }
 
@@ -130,6 +131,13 @@ void NetworkManager::onArenaError(const std::string& code) {
     if (contact_ == Contact::Returning) return isUnderWay() ? loseConnection() : disconnectServer();
     hideLoadingBar();
     Http::Res::onError(code);
+    if (match_ > MatchStep::Searching) return;
+    // Whoever is refused an opponent waits for none. In the guild they can go on where they are.
+    const bool isInGuild = guildMatch_.step != GuildMatch::Idle;
+    disconnectServer();
+    if (isInGuild) return;
+    const Weak<Node> notice = openPopups().empty() ? nullptr : openPopups().back();
+    startTimer("refused", goOnAfter(notice, ServerScreens::leagueHome));
 }
 
 // --- who the player is ---

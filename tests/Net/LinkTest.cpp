@@ -119,6 +119,42 @@ TEST_F(LinkTest, ABattleThatTheServerNoLongerKnowsLeadsHome) {
     ServerScreens::leagueHome = [] {};
 }
 
+TEST_F(LinkTest, WhoeverIsRefusedAnOpponentWaitsForNone) {
+    static int returns;
+    returns = 0;
+    ServerScreens::leagueHome = [] { ++returns; };
+    const auto refuse = [&] {
+        server.tell("Error", "100");
+        ASSERT_EQ(popups(), 1u);
+        EXPECT_FALSE(link.isConnected());
+        EXPECT_EQ(link.guildMatch().step, GuildMatch::Idle);
+        closePopup(openPopups().front(), true, true);
+        pass(1);
+    };
+    link.connectServer({});
+    server.welcome();
+    link.matchStart();
+    refuse();
+    EXPECT_EQ(returns, 1);
+
+    link.setGuildMatch({GuildMatch::Opening});
+    link.connectServer({});
+    server.welcome();
+    refuse();
+    EXPECT_EQ(returns, 1) << "in the guild one can go on";
+
+    ServerScreens::start = [] { engine::Director::main().replaceScene(engine::make<engine::Scene>()); };
+    link.connectServer({});
+    server.raw("connect");
+    server.tell("Error", "105");
+    pass(1);
+    tap(openPopups().front()->child("Button_ok"));
+    pass(1);
+    EXPECT_EQ(returns, 1) << "whose session has ended logs in again";
+    ServerScreens::start = [] {};
+    ServerScreens::leagueHome = [] {};
+}
+
 TEST_F(LinkTest, NobodyMissesABattleThatIsOver) {
     link.connectServer({});
     server.welcome();
