@@ -62,7 +62,9 @@ Json& boughtToday(Json& me) {
 
 HeroOffer heroOffer(Json& me, int index) {
     const int heroes = static_cast<int>(rows("Hero").size());
-    const int hero = static_cast<int>(periodsOf(kDay) * 3 + index * heroes / 3) % heroes + 1;
+    int hero = static_cast<int>(periodsOf(kDay) * 3 + index * heroes / 3) % heroes + 1;
+    const auto needsPieces = [&] { return view(me, kHero, hero)["needed_piece"] > 0; };
+    for (int others = heroes - 1; others > 0 && !needsPieces(); --others) hero = hero % heroes + 1;
     return {hero, row("Hero", hero)["GRADE"], boughtToday(me)[index - 1]};
 }
 
