@@ -10,7 +10,7 @@ namespace {
 constexpr Size kUnit{140, 140}, kBoss{280, 280}, kIcon{100, 100};
 
 void groundShadow(Painter& paint, float width) {
-    paint.glow(oval({0, 45}, {width / 2, 3}), 6, faded(hex(0x1c1030), 0.45f));
+    paint.glow(roundBox({0, 45}, {width, 6}, 3), 6, faded(hex(0x1c1030), 0.45f));
 }
 
 // --- colour blocks: each colour has a sign of its own ---
@@ -165,7 +165,7 @@ void door(Painter& paint, const Name& name) {
         return symbol("lock")(middle);
     }
     paint.fill(gate, {hex(0xfffbe0), hex(0xffd25e)});
-    paint.glow(oval({0, 10}, {6, 18}), 24, engine::kWhite);
+    paint.glow(roundBox({0, 10}, {12, 36}, 6), 24, engine::kWhite);
 }
 
 void speaker(Painter& paint, const Name&) {

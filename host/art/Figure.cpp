@@ -296,7 +296,7 @@ void body(Painter& paint, const Look& look) {
 }  // namespace
 
 void drawFigure(Painter& paint, const Look& look) {
-    paint.glow(oval({0, 46}, {24, 3}), 5, faded(hex(0x1c1030), 0.5f));
+    paint.glow(roundBox({0, 46}, {48, 6}, 3), 5, faded(hex(0x1c1030), 0.5f));
     body(paint, look);
     Painter upper = paint.at({0, -9}, 0.84f);
     head(upper, look);

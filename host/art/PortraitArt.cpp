@@ -170,7 +170,7 @@ Color prizeColour(const Name& name) {
 void chest(Painter& paint, const Name& name) {
     Painter inner = paint.at({0, 0}, paint.size().height / 100);
     drawChest(inner, prizeColour(name));
-    if (name.has("opened") || name.has("open")) inner.glow(oval({0, -12}, {24, 4}), 24, hex(0xfff6b0));
+    if (name.has("opened") || name.has("open")) inner.glow(roundBox({0, -12}, {48, 8}, 4), 24, hex(0xfff6b0));
     if (!name.has("lock")) return;
     Painter corner = inner.at({26, 24}, 0.46f);
     symbol("lock")(corner);

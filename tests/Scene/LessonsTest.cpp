@@ -66,9 +66,10 @@ TEST_F(LessonsTest, TheyCanBeReadAndLeft) {
 
     Settings::main().set("FIRST_TRAINING", true);
     begin(2);
-    tapAt({320, 150});  // the instructor ends
+    const Node* exit = find("Button_exit");
+    ASSERT_TRUE(exit);
+    tapAt(exit->toWorld(Vec2(exit->size) * 0.5f));  // while the instructor speaks
     pass(1);
-    tap("Button_exit");
     tap("Button_ok");
     EXPECT_TRUE(isAtNickname());
     EXPECT_EQ(Settings::main().getInt("TUTORIALSTEP"), 5);  // nor do the lessons come back with the next start

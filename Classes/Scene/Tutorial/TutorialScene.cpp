@@ -118,8 +118,19 @@ Act TutorialScene::untilQuiet() {
 }
 
 Act TutorialScene::take(Speech speech) {
-    say(this, speech, [this] { done_ = true; });
+    letLeave(*say(this, speech, [this] { done_ = true; }));
     return untilDone();
+}
+
+/// The way out stays open below what takes every other tap.
+void TutorialScene::letLeave(Node& cover) {
+    const auto* exit = find<Widget>(uiTopLayer_, {"UILAYER", "Button_exit"});
+    if (lesson_.name.empty() || !uiTopLayer_->visible || !exit || !exit->visible) return;
+    const Rect area = cover.toWorld().inverse().boxAround(exit->toWorld().boxAround({{}, exit->size}));
+    auto* button = cover.add(make<Widget>());
+    button->size = area.size;
+    button->position = area.centre();
+    setCallback(button, [this] { askToLeaveTutorial(*this); });
 }
 
 Act TutorialScene::take(Pause seconds) {
@@ -232,6 +243,7 @@ Act TutorialScene::awaitChain(Move move) {
     if (move.goal.x >= 0) showGoal(way.back());
     point(way);
     showCaption(move.caption, 100);
+    showSigns(true);
     allow(Allowed::Chain);
     co_await untilDone();
     co_await wait(0.7f);
@@ -296,6 +308,8 @@ void TutorialScene::onTouchCancelled() {
 
 void TutorialScene::showSigns(bool shown) {
     for (const Weak<Node>& sign : signs_) sign->visible = shown;
+    // The heroes' own fingers would point at others, too.
+    if (shown) teams().getPlayerTeamInfo()->hideSelectBox();
 }
 
 void TutorialScene::showHint(const Speech& speech) {

@@ -58,6 +58,7 @@ class TutorialScene : public InGameScene {
     Act untilDone(float patience = 1e6f);
     Act untilQuiet();
     Act awaitChain(Move move);
+    void letLeave(Node& cover);
     void showSigns(bool shown);
     void showHint(const Speech& speech);
     void hideHint();
