@@ -136,6 +136,12 @@ void openBattle(TutorialScene& scene) {
     scene.showBoard();
 }
 
+/// Below the opponent's heroes.
+Speech inBattle(Speech speech) {
+    speech.lower = 45;
+    return speech;
+}
+
 /// From now on the spell can be cast.
 void offerTurn(TutorialScene&) {
     currentBoard()->logic->teamAttack();
@@ -237,7 +243,7 @@ const Lesson kFirstStage{
               inStage(hint("tuto_adventure_2_1", "TUTO_STAGE_DSC_2_1"), {-28, 508}),
               inStage(hint("tuto_adventure_2_2", "TUTO_STAGE_DSC_2_2"), {-252, 508}),
               inStage(hint("tuto_adventure_2_3", "TUTO_STAGE_DSC_2_3"), {0, -462}),
-              inStage(hint("tuto_adventure_2_4", "TUTO_STAGE_DSC_2_4"), {278, 430}),
+              inStage(hint("tuto_adventure_2_4", "TUTO_STAGE_DSC_2_4"), {262, 446}),
               inStage(told("tuto_adventure_3_1", "TUTO_STAGE_DSC_3_1")),
               inStage(told("tuto_adventure_3_2", "TUTO_STAGE_DSC_3_2")), Tap{itemButton}, Tap{potion}, Tap{useButton},
               Tap{drinker},
@@ -246,8 +252,8 @@ const Lesson kFirstStage{
 
 }  // namespace
 
-const std::vector<LessonStep> kSpellLesson{hint("tuto_pop_5_9", "TUTO_VOZIR_DSC_5_9"), offerTurn, Tap{spellButton},
-                                           Tap{castButton, 1}};
+const std::vector<LessonStep> kSpellLesson{inBattle(hint("tuto_pop_5_9", "TUTO_VOZIR_DSC_5_9")), offerTurn,
+                                           Tap{spellButton}, Tap{castButton, 1}};
 const std::vector<LessonStep> kSkillLesson{told("tuto_pop_5_6_add_1", "TUTO_VOZIR_DSC_5_6_ADD_1")};
 
 const Lesson& lessonOf(int step) {

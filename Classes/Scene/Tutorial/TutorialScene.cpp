@@ -117,9 +117,18 @@ Act TutorialScene::untilQuiet() {
     while (currentBoard() && isBusy(*currentBoard())) co_await nextTick();
 }
 
+/// Which round it is, and whose turn, flies past at its beginning.
+Act TutorialScene::untilBannersPass() {
+    for (int ticks = ticksIn(kThinking); ticks > 0; --ticks) {
+        if (uiLayer_->children().empty()) co_return;
+        co_await nextTick();
+    }
+}
+
 Act TutorialScene::take(Speech speech) {
+    co_await untilBannersPass();
     letLeave(*say(this, speech, [this] { done_ = true; }));
-    return untilDone();
+    co_await untilDone();
 }
 
 /// The way out stays open below what takes every other tap.
@@ -164,6 +173,7 @@ Act TutorialScene::take(Tap tap) {
         if (takesInput) --ticks;
     }
     Node* target = tap.target();
+    showSigns(true);
     const auto end = [this] { done_ = true; };
     const auto act = [target = Weak<Node>(target), end] {
         press(target);
@@ -202,8 +212,7 @@ bool TutorialScene::explainsSkill(BlockChar& hero) {
 Act TutorialScene::explain(std::span<const LessonStep> steps, Weak<BlockChar> hero) {
     currentBoard()->pauseBattleTimer();
     allow(Allowed::Nothing);
-    // Which round it is, and whose turn, still flies past.
-    for (int ticks = ticksIn(kThinking); !uiLayer_->children().empty() && ticks > 0; --ticks) co_await nextTick();
+    co_await untilBannersPass();
     co_await teach(steps);
     currentBoard()->startBattleTimer();
     if (hero) hero->skill();

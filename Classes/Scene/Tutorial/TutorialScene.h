@@ -57,6 +57,7 @@ class TutorialScene : public InGameScene {
 
     Act untilDone(float patience = 1e6f);
     Act untilQuiet();
+    Act untilBannersPass();
     Act awaitChain(Move move);
     void letLeave(Node& cover);
     void showSigns(bool shown);
