@@ -1,3 +1,4 @@
+#include "Classes/Net/Exchange.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/Server.h"
 #include "Classes/Util/JsonTable.h"
@@ -10,8 +11,7 @@ namespace RV::Http::Res {
 namespace {
 
 constexpr const char* kErrorLayer = "ErrorPopup";
-constexpr const char* kSilent = "1109";
-constexpr const char *kTooOld = "112", *kSessionEnded = "105";
+constexpr int kSilent = 1109;
 
 void leaveGuild() {
     Guild::removeGuild({});
@@ -20,13 +20,13 @@ void leaveGuild() {
 
 /// Errors after which the player can't go on as before, and where the popup's button leads.
 struct WayOut {
-    const char* code;
+    int code;
     void (*leave)();
 };
 const WayOut kWaysOut[] = {
     {kSessionEnded, [] { ServerScreens::start(); }},
     {kTooOld, UISupport::openReveiwPage},
-    {"1206", leaveGuild},
+    {kNoMember, leaveGuild},
 };
 
 void showError(Node* layer, const std::string& code) {
@@ -41,16 +41,17 @@ void showError(Node* layer, const std::string& code) {
 }  // namespace
 
 void onError(const std::string& code) {
+    const auto is = [&code](int known) { return code == std::to_string(known); };
     Scene* scene = Director::main().runningScene();
-    if (code == kSilent || !scene) return;
+    if (is(kSilent) || !scene) return;
     Node* layer = scene->add(make(), 1000);
     layer->name = kErrorLayer;
     for (const WayOut& way : kWaysOut) {
-        if (code != way.code) continue;
+        if (!is(way.code)) continue;
         hideLoadingBar();
-        if (code == kSessionEnded) Settings::main().remove("SESSIONKEY");
+        if (is(kSessionEnded)) Settings::main().remove("SESSIONKEY");
         const std::string text =
-            code == kTooOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
+            is(kTooOld) ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
         makeNoticePopup(layer, text, true, way.leave);
         return;
     }
