@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "Classes/Data/HeroInfoList.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 
 namespace RV {
@@ -14,7 +15,7 @@ namespace {
 std::optional<int> countOnDevice(int missionId) {
     switch (missionId) {
         case 3:
-            return Settings::main().getInt("CLEARSTAGE");
+            return StageProgress::clearedStage();
         case 4:
             return HeroInfoList::getInstance()->getCountOfOwned();
         case 6:

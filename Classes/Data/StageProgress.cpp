@@ -10,6 +10,8 @@ namespace RV::StageProgress {
 
 namespace {
 
+constexpr const char* kCleared = "CLEARSTAGE";
+
 std::string starKey(int stageId) {
     return format("STAR%d", stageId);
 }
@@ -20,8 +22,25 @@ std::string rewardKey(int episode) {
 
 }  // namespace
 
+void setData(const JSON::Value& value) {
+    Settings& settings = Settings::main();
+    if (const JSON::Value* stages = JSON::find(value, "stage"); stages && stages->IsArray()) {
+        int best = JSON::getInt(value, "cleared");  // counts those without a star, too
+        for (const JSON::Value& stage : JSON::elements(value, "stage")) {
+            const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");
+            settings.set(starKey(id), stars);
+            if (stars > 0) best = std::max(best, id);
+        }
+        settings.set(kCleared, best);
+    }
+    for (const JSON::Value& element : JSON::elements(value, "episode")) {
+        const int episode = JSON::getInt(element, "episode");
+        if (episode != 0) settings.set(rewardKey(episode), 1);
+    }
+}
+
 int clearedStage() {
-    return Settings::main().getInt("CLEARSTAGE");
+    return Settings::main().getInt(kCleared);
 }
 
 int currentEpisode() {
@@ -42,14 +61,14 @@ int stars(int stageId) {
 
 void record(int stageId, int won) {
     Settings& settings = Settings::main();
-    settings.set("CLEARSTAGE", std::max(stageId, clearedStage()));
+    settings.set(kCleared, std::max(stageId, clearedStage()));
     settings.set(starKey(stageId), std::max(won, stars(stageId)));
     settings.flush();
 }
 
 void forget() {
     Settings& settings = Settings::main();
-    settings.remove("CLEARSTAGE");
+    settings.remove(kCleared);
     for (int id = 1; id <= kStages; ++id) settings.remove(starKey(id));
     for (int episode = 1; episode <= kEpisodes; ++episode) settings.remove(rewardKey(episode));
     settings.flush();

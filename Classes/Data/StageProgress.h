@@ -1,12 +1,15 @@
 #pragma once
 
 #include "Classes/Util/Engine.h"
+#include "Classes/Util/Json.h"
 
-/// How far the player has come in the adventure. It is kept on this device, and the server's list renews it.
+/// How far the player has come in the adventure. It is kept on this device.
 namespace RV::StageProgress {
 
 constexpr int kEpisodes = 4, kStagesPerEpisode = 60, kStages = kEpisodes * kStagesPerEpisode;
 
+/// Takes over what the server's list says.
+void setData(const JSON::Value& value);
 /// The last stage won, 0 before the first.
 int clearedStage();
 /// Of the stage that comes next. After the last one it is the last episode.

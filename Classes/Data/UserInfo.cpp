@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "Classes/Data/RecordList.h"
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"
-#include "engine/system/Settings.h"
 
 namespace RV {
 
@@ -76,7 +76,7 @@ int UserInfo::getUnlockValue(int type) const {
         case 2:
             return getTierClass(bestTierId);
         case 3:
-            return Settings::main().getInt("CLEARSTAGE");
+            return StageProgress::clearedStage();
         case 4:
             return win;
         default:

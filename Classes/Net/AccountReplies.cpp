@@ -99,19 +99,7 @@ void Adventure::unlockLeague(const JSON::Value& unlocked) {
 }
 
 void Adventure::list(const JSON::Value& reply) {
-    if (const JSON::Value* stages = JSON::find(reply, "stage"); stages && stages->IsArray()) {
-        int best = JSON::getInt(reply, "cleared");  // counts those without a star, too
-        for (const JSON::Value& stage : JSON::elements(reply, "stage")) {
-            const int id = JSON::getInt(stage, "stage"), stars = JSON::getInt(stage, "star");
-            Settings::main().set(format("STAR%d", id), stars);
-            if (stars > 0) best = std::max(best, id);
-        }
-        Settings::main().set("CLEARSTAGE", best);
-    }
-    for (const JSON::Value& element : JSON::elements(reply, "episode")) {
-        const int episode = JSON::getInt(element, "episode");
-        if (episode != 0) Settings::main().set(format("EPISODE_REWARD_%d", episode), 1);
-    }
+    StageProgress::setData(reply);
 }
 
 namespace {
