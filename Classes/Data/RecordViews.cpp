@@ -27,14 +27,26 @@ const Portrait& portraitOf(ThumSize size) {
 }  // namespace
 
 Node* setHeroThum(const HeroInfo& hero, Node* parent, const std::string& name, ThumSize size, bool frame) {
-    const Portrait& portrait = portraitOf(size);
-    Node* child = setChildTexture(parent, name, format(portrait.picture, hero.heroId));
-    if (!child || !frame || !portrait.frame) return child;
-    if (Sprite* border = Sprite::create(format(portrait.frame, hero.getGrade()))) {
+    const char* borders = portraitOf(size).frame;
+    Node* child = setChildTexture(parent, name, heroPicture(hero.heroId, size));
+    if (!child || !frame || !borders) return child;
+    if (Sprite* border = Sprite::create(format(borders, hero.getGrade()))) {
         border->anchor = {};
         child->add(border);
     }
     return child;
+}
+
+std::string heroPicture(int heroId, ThumSize size) {
+    return format(portraitOf(size).picture, heroId);
+}
+
+std::string emblemPicture(int emblem) {
+    return format("GUI_resource/icon_emblem/emblem_%03d.png", emblem);
+}
+
+std::string tierPicture(int tier) {
+    return format("GUI_resource/icon_tier_large/tier_icon_%d.png", tier + 1);
 }
 
 std::string spellPicture(int spellId) {

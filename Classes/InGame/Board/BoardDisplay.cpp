@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "Classes/Data/RecordViews.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/Notice.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
@@ -53,7 +54,7 @@ void showClasses(Node* layer, const TeamInfo& side) {
         sign->name = signName(static_cast<int>(i));
         setAnchorAlignment(sign, Align::Centre, place);
         place.x += 120;
-        setChildTexture(sign, "hero_001_a_1", format("GUI_resource/thum_hero_all/hero_%03d_a.png", hero->typeId));
+        setChildTexture(sign, "hero_001_a_1", heroPicture(hero->typeId, ThumSize::All));
         setChildTexture(sign, "class_atk_01_m_2",
                         format("GUI_resource/icon_hero_class/class_atk_%02d_m.png", static_cast<int>(hero->classType)));
         layer->add(sign, 8);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Effect/EffectCS.h"
@@ -148,8 +149,7 @@ void AdventureScene::drawNextStage(Node& spot, Vec2 place, int index) {
         spot.add(player);
         // Before the button of the stage above it.
         spot.setZ(1);
-        const std::string face =
-            format("GUI_resource/thum_hero_middle/hero_%03d_m.png", UserInfo::getInstance()->profileThum);
+        const std::string face = heroPicture(UserInfo::getInstance()->profileThum, ThumSize::Middle);
         Sprite* picture = addSprite(getChild(player, "icon_user_profile_2_1"), face, {0, 2}, -1, Align::LeftBottom);
         if (picture) picture->scale = {0.66f, 0.66f};
     }

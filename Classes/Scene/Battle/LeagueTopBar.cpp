@@ -3,6 +3,7 @@
 #include <array>
 
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/RecordViews.h"
 #include "Classes/InGame/Block/BlockChar.h"
 #include "Classes/InGame/Effect/StatusInfo.h"
 #include "Classes/InGame/Spell/Spell.h"
@@ -85,7 +86,7 @@ class SidePanel {
 
     /// The opponent's remain a secret.
     void addBench(const HeroInfo& hero, Vec2 place, int number) {
-        const std::string picture = side_.isPlayer() ? format("GUI_resource/thum_hero_large/hero_%03d.png", hero.heroId)
+        const std::string picture = side_.isPlayer() ? heroPicture(hero.heroId, ThumSize::Large)
                                                      : "GUI_resource/INGAME_GUI/ingame_common/cha_thum_hidden.png";
         Node* bench = node_->add(make(), 1);
         bench->name = look_.bench + std::to_string(number);

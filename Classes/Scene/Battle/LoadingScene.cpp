@@ -1,4 +1,5 @@
 #include "Classes/Data/HeroInfo.h"
+#include "Classes/Data/RecordViews.h"
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
@@ -106,7 +107,7 @@ void LoadingScene::showHeroInfo() {
     HeroInfo hero;
     hero.heroId = cosmeticRandom(1, kHeroes);
     const int heroClass = HeroInfo::getClassType(hero.heroId);
-    setChildTexture(page_, "hero_001_a", format("GUI_resource/thum_hero_all/hero_%03d_a.png", hero.heroId));
+    setChildTexture(page_, "hero_001_a", heroPicture(hero.heroId, ThumSize::All));
     setChildTexture(page_, "class_1", format("GUI_resource/icon_hero_class/class_%d.png", heroClass));
     setTextOfChildNode(page_, "f_Text_HERO_NAME_1", hero.getName());
     setLabels(page_, "Loading_Lang", {{"Text_L_TIP", format("L_TIP_%d", heroClass)}, {kCaption, "LOADING_SHOW"}});

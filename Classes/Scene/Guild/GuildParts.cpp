@@ -1,3 +1,4 @@
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Guild/GuildScene.h"
 #include "Classes/Scene/Menu/RowFlow.h"
@@ -31,7 +32,7 @@ void GuildScene::initInfoPopup() {
 }
 
 void showEmblem(Node* node, const Path& place, int emblem) {
-    setChildTexture(node, place, format("GUI_resource/icon_emblem/emblem_%03d.png", emblem));
+    setChildTexture(node, place, emblemPicture(emblem));
 }
 
 std::string languageName(const std::string& code) {
@@ -66,8 +67,7 @@ void fillMember(Node* row, const GuildMember& member) {
         setChildTexture(row, "icon_rank_3", format("GUI_resource/icon_etc/icon_rank_%d.png", member.rank));
     }
     setChildZOrder(row, "nl_Text_rank_num", 1);
-    setChildTexture(row, "tier_icon_bronze_1_9",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", member.tier + 1));
+    setChildTexture(row, "tier_icon_bronze_1_9", tierPicture(member.tier));
 }
 
 // --- pickers ---
@@ -77,7 +77,7 @@ void showEmblemPopup(MainMenuScene& screen, const Callback& done) {
     Node* view = getChild(showPicker(screen.popupLayer, "EmblemPopup", {}, {}), "ScrollView_1");
     std::vector<Node*> cells;
     for (int emblem = 1; emblem <= kEmblems; ++emblem) {
-        Button2* cell = Button2::create(format("GUI_resource/icon_emblem/emblem_%03d.png", emblem), "", [=, &screen] {
+        Button2* cell = Button2::create(emblemPicture(emblem), "", [=, &screen] {
             guilds().myGuild.emblem = emblem;
             goOnFrom(screen, "EmblemPopup", done);
         });

@@ -119,8 +119,7 @@ void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero) {
                {"f_Text_UNLOCK_BUY\n", hero.getOptionType1() == kNothingAsked ? "BUY_HERO" : "UNLOCK_BUY"},
                {"Text_OPTION_UNLOCK\n", "OPTION_UNLOCK"},
                {"Text_get_tier", "HERO_CAN_GET__TIER"}});
-    setChildTexture(page, "tier_icon_2_4",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", hero.getUnlockTier() + 1));
+    setChildTexture(page, "tier_icon_2_4", tierPicture(hero.getUnlockTier()));
     setTextOfChildNode(page, "Text_UNLOCK", hero.getOptionDesc1());
     setTextOfChildNode(page, "nl_Text_count", format("%d / %d", hero.getOptionValue1(), hero.getOptionValueMax1()));
 
@@ -129,7 +128,7 @@ void showOffer(MainMenuScene& screen, Node* page, const HeroInfo& hero) {
     const std::string button = isUnlocked ? "Button_buy" : "Button_unlock_buy";
     setCallbackOfUIButton(page, button, [=, &screen, id = hero.heroId, name = hero.getName()] {
         Node* popup = showBuyPopup(screen, name, resource, price, [=, &screen] { buyHero(screen, id, isUnlocked); });
-        setChildTexture(popup, "rune_1_1", format("GUI_resource/thum_hero_large/hero_%03d.png", id));
+        setChildTexture(popup, "rune_1_1", heroPicture(id, ThumSize::Large));
     });
     checkPrice(screen, page, {"icon_gold_s_1", "nl_Text_price", button}, resource, price);
 }

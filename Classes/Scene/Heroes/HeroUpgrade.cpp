@@ -17,8 +17,7 @@ class HeroUpgradeScene : public LevelUpScene {
     void init() override {
         const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId_);
         if (!hero) return;
-        Node* page = showRecord(*hero, kHeroEmblem, format("GUI_resource/thum_hero_all/hero_%03d_a.png", hero->heroId),
-                                "LEVEL_UP_HERO");
+        Node* page = showRecord(*hero, kHeroEmblem, heroPicture(hero->heroId, ThumSize::All), "LEVEL_UP_HERO");
         setTextWithUI(page, "Text_DSC_CHECK_STAT_UP\n", "Show_Lang", "DSC_CHECK_STAT_UP");
         setLabels(page, "Hero_common_Lang", {{"Text_ATK_POINT", "ATK_POINT"}, {"Text_HEALTH_POINT", "HEALTH_POINT"}});
         setTextOfChildNode(page, "Text_stat_1", hero->getAtk());

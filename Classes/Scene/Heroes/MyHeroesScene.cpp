@@ -112,7 +112,7 @@ void MyHeroesScene::drawMyHeroes(RowFlow& flow) {
 
 Node* makeTierHeader(int tier) {
     Node* header = playCSNode("Node/list_lock_hero_1.csb", true);
-    setChildTexture(header, "tier_icon_1_1", format("GUI_resource/icon_tier_large/tier_icon_%d.png", tier + 1));
+    setChildTexture(header, "tier_icon_1_1", tierPicture(tier));
     setTextOfChildNode(header, "Text_TIER_INFO", UserInfo::getTierName(tier));
     hideChildNode(header, "Text_UNLOCK_HERO\n");
     if (const SeasonReward* reward = findBy(SeasonInfo::getInstance()->rewards, &SeasonReward::tier, tier))

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Classes/Data/GameInfo.h"
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
@@ -34,7 +35,7 @@ void drawHero(Node* page, int place, Medals hero) {
     setTextOfChildNode(page, format("Text_HERO_NAME_%d", place),
                        localText("Hero_name_Lang", format("HERO_NAME_%d", hero.heroId)));
     setTextOfChildNode(page, format("nl_Text_medal_score_%d", place), hero.count);
-    setChildTexture(page, format("hero_%d", place), format("GUI_resource/thum_hero_large/hero_%03d.png", hero.heroId));
+    setChildTexture(page, format("hero_%d", place), heroPicture(hero.heroId, ThumSize::Large));
 }
 
 }  // namespace
@@ -48,7 +49,7 @@ class ArenaMVPScene : public MainMenuScene {
         showTitle(page, "Tessel_league_Lang", "MVP_NAME_1");
         int place = 0;
         for (const Medals hero : ranking()) drawHero(page, ++place, hero);
-        showEmblem(page, kHeroEmblem, format("GUI_resource/thum_hero_all/hero_%03d_a.png", ranking().front().heroId));
+        showEmblem(page, kHeroEmblem, heroPicture(ranking().front().heroId, ThumSize::All));
         playFx("SE/show_levelup.mp3");
     }
 

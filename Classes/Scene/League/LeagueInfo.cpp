@@ -1,3 +1,4 @@
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
@@ -62,8 +63,7 @@ Node* rewardsByTier() {
                    {format("f_Text_WIN_REWARD_%d", tier), "WIN_REWARD", 260},
                    {format("f_Text_SEASON_REWARD_%d", tier), "SEASON_REWARD", 260}});
         setTextOfChildNode(table, format("Text_GET_TIER_%d", tier), UserInfo::getTierName(tier));
-        setChildTexture(table, format("tier_icon_%d", tier),
-                        format("GUI_resource/icon_tier_large/tier_icon_%d.png", tier + 1));
+        setChildTexture(table, format("tier_icon_%d", tier), tierPicture(tier));
     }
     for (const SeasonReward& reward : SeasonInfo::getInstance()->rewards) {
         if (reward.division != 1) continue;

@@ -91,14 +91,13 @@ void drawPlayer(Node* row, const RankInfo& player, const std::string& ending = {
     setTextOfChildNode(row, "f_Text_guild_name" + ending,
                        isMember ? player.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
     setTextOfChildNode(row, "nl_Text_medal_num" + ending, player.trophy);
-    setChildTexture(row, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", isMember ? player.emblem : 0));
+    setChildTexture(row, emblem, emblemPicture(isMember ? player.emblem : 0));
     setTextOfChildNode(row, "nl_Text_user_level", format("Lv %d", player.level));
 }
 
 Node* seasonHeader(MainMenuScene& screen, const RankingList::Ranking& before) {
     Node* header = playCSNode("Node/rank_season_timer.csb", true);
-    setChildTexture(header, "tier_icon_bronze_1_3",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", UserInfo::getInstance()->getTier()));
+    setChildTexture(header, "tier_icon_bronze_1_3", tierPicture(UserInfo::getInstance()->tier));
     setLabels(header, kTable,
               {{"Text_CHAMPIONS_SEASON", "Text_CHAMPIONS_SEASON", 125, true}, {"Text_RECENT_TOP_30", "RECENT_TOP_30"}});
     bind(header, {{"Button_champions", [&screen] { showRankSeasonChampion(screen, 1); }}});
@@ -135,7 +134,7 @@ void showRankLocalPlayer(MainMenuScene& screen) {
 Node* masterRow(const char* layout, const RankInfo& player) {
     Node* row = playCSNode(layout);
     drawPlayer(row, player);
-    setChildTexture(row, "emblem_001", format("GUI_resource/icon_emblem/emblem_%03d.png", player.emblem));
+    setChildTexture(row, "emblem_001", emblemPicture(player.emblem));
     if (const HeroInfo* hero = HeroInfoList::getInstance()->get(player.heroId))
         setHeroThum(*hero, row, "hero_001_m", ThumSize::Middle, true);
     return row;
@@ -183,7 +182,7 @@ void showRankGuild(MainMenuScene& screen) {
             setTextOfChildNode(row, "Text_LIST_GUILD_NAME\n", guild.name);
             setTextOfChildNode(row, "Text_LIST_GUILD_COUNT", format("%d/30", guild.memberCount));
             setTextOfChildNode(row, "nl_Text_medal_num", guild.totalTrophy);
-            setChildTexture(row, "emblem_001", format("GUI_resource/icon_emblem/emblem_%03d.png", guild.emblem));
+            setChildTexture(row, "emblem_001", emblemPicture(guild.emblem));
             rows.row(tappable(row, view,
                               [&screen, id = guild.guildId] {
                                   Http::Req::Guild::getInfo(id, screen.then([&screen] { showGuildInfoPopup(screen); }));

@@ -140,8 +140,7 @@ Node* seasonRow(const SeasonRecord& record) {
     setLabels(row, kTable, {{"Text_WIN\n", "WN_SHORT"}, {"Text_DEFEAT\n", "DEAFEAT_SHORT"}});
     setTextOfChildNode(row, "Text_WIN_NUM\n", record.win);
     setTextOfChildNode(row, "Text_DEFEAT\n_NUM\n", record.lose);
-    setChildTexture(row, "tier_icon_bronze_1",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", record.tier + 1));
+    setChildTexture(row, "tier_icon_bronze_1", tierPicture(record.tier));
     return row;
 }
 

@@ -35,8 +35,7 @@ void showProfile(Node* page, const UserInfo& player) {
     setTextWithUI(page, "f_Text_INFO_FRIEND\n", "Common_Lang", "SPELL");
     showPortrait(page, "hero_001_m", player.profileThum);
     showGuild(page, "f_Text_guild_name", "emblem_001", player);
-    setChildTexture(page, "tier_icon_bronze_1",
-                    format("GUI_resource/icon_tier_large/tier_icon_%d.png", player.getTier()));
+    setChildTexture(page, "tier_icon_bronze_1", tierPicture(player.tier));
     const std::pair<const char*, std::string> values[] = {
         {"nl_Text_user_level", format("Lv %d", player.level)},
         {"Text_user_nick", player.nick},

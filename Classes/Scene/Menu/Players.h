@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Classes/Data/RecordViews.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
@@ -13,11 +14,11 @@ template <class Player>
 void showGuild(Node* node, const Path& name, const Path& emblem, const Player& player) {
     const bool isMember = player.guildId > 0;
     setTextOfChildNode(node, name, isMember ? player.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
-    setChildTexture(node, emblem, format("GUI_resource/icon_emblem/emblem_%03d.png", isMember ? player.emblem : 0));
+    setChildTexture(node, emblem, emblemPicture(isMember ? player.emblem : 0));
 }
 
 inline void showPortrait(Node* node, const Path& picture, int heroId) {
-    setChildTexture(node, picture, format("GUI_resource/thum_hero_middle/hero_%03d_m.png", heroId));
+    setChildTexture(node, picture, heroPicture(heroId, ThumSize::Middle));
 }
 
 /// Fills a page about one player: standing, records and the heroes of the league.

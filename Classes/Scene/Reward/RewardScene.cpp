@@ -173,7 +173,7 @@ void RewardScene::showHeroPieces() {
     setTextOfChildNode(page, "Text_stat_2", hero.getHp());
     setLabels(page, "Hero_common_Lang", {{"Text_ATK_POINT", "ATK_POINT"}, {"Text_HEALTH_POINT", "HEALTH_POINT"}});
     showTitle(page, "Show_Lang", "GET_HERO");
-    showEmblem(page, kHeroEmblem, format("GUI_resource/thum_hero_all/hero_%03d_a.png", hero.heroId));
+    showEmblem(page, kHeroEmblem, heroPicture(hero.heroId, ThumSize::All));
     showGrade(page, hero.getGrade(), hero.getGradeName());
     showPieces(page, hero, true);
 }
