@@ -105,10 +105,8 @@ class SidePanel {
         const Spell* spell = side_.spell.get();
         setChildVisible(node_, look_.spellLevel, spell != nullptr);
         if (!place || !spell) return;
-        const std::string picture = format("GUI_resource/thum_spell_large/spell_%02d", spell->spellInfo.spellId);
-        side_.spell->button =
-            addUIButton(node_, picture + ".png", {}, picture + "_dim.png",
-                        side_.isPlayer() && !stage().isReplay() ? onClickSpell : Callback{}, place->position);
+        const bool isOurs = side_.isPlayer() && !stage().isReplay();
+        side_.spell->button = addSpellButton(node_, *spell, isOurs ? onClickSpell : Callback{}, place->position);
         if (side_.spell->button) side_.spell->button->scale = place->scale;
         side_.disableSpell();
         setTextOfChildNode(node_, look_.spellLevel, format("Lv %d", spell->spellInfo.level));

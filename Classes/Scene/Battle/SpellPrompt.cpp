@@ -15,9 +15,8 @@ namespace {
 
 /// Lies where the button was tapped.
 void addConfirmation(Node& layer, const std::shared_ptr<Spell>& spell) {
-    const std::string picture = format("GUI_resource/thum_spell_large/spell_%02d", spell->spellInfo.spellId);
-    engine::Button* confirm = addUIButton(
-        &layer, picture + ".png", {}, picture + "_dim.png", [spell] { spell->castSpell(nullptr); },
+    engine::Button* confirm = addSpellButton(
+        &layer, *spell, [spell] { spell->castSpell(nullptr); },
         convertToNodeSpace(spell->button, Spot::Centre, &layer));
     if (!confirm) return;
     if (spell->button) confirm->scale = spell->button->scale;
@@ -25,6 +24,11 @@ void addConfirmation(Node& layer, const std::shared_ptr<Spell>& spell) {
 }
 
 }  // namespace
+
+engine::Button* addSpellButton(Node* parent, const Spell& spell, Callback onClick, Vec2 place) {
+    const std::string picture = format("GUI_resource/thum_spell_large/spell_%02d", spell.spellInfo.spellId);
+    return addUIButton(parent, picture + ".png", {}, picture + "_dim.png", std::move(onClick), place);
+}
 
 void onClickSpell() {
     Board& board = *currentBoard();
