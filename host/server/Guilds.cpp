@@ -178,10 +178,10 @@ Json guildsWhere(const Call& call, Test test) {
 
 Json recommendList(const Call& call) {
     const int trophies = call.me["trophy"];
-    const Json &request = call.me["request"],
-               fitting = guildsWhere(call, [&](const Json&guild) {
-                   return guild["memberCount"] < kMostMembers && guild["joinTrophy"] <= trophies;
-               });
+    const Json& request = call.me["request"];
+    const Json fitting = guildsWhere(call, [trophies](const Json& guild) {
+        return guild["memberCount"] < kMostMembers && guild["joinTrophy"] <= trophies;
+    });
     return {{"result", fitting}, {"requestGuildId", hasCome(request["until"]) ? Json(0) : request["guildId"]}};
 }
 

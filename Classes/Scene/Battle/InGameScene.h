@@ -38,8 +38,8 @@ class InGameScene : public Node, public BattleView {
     virtual void onTouchCancelled();
     virtual void onKeyReleased(Key key);
 
-    Node *const bgLayer_, *const boardLayer_, *const uiLayer_, *const uiTopLayer_, *const statusLayer_,
-                                                                                       *const popupLayer_;
+    Node *const bgLayer_, *const boardLayer_, *const uiLayer_;
+    Node *const uiTopLayer_, *const statusLayer_, *const popupLayer_;
 
  private:
     Node* addLayer(const char* name);
