@@ -65,6 +65,7 @@ bool Skill::pass() {
 }
 
 void Skill::skillDone() {
+    // An attack that ends as a follow-up does not count.
     if (kind == SkillKind::Attack) owner->addLeagueStat(BattleStat::Attacks, 1);
     if (kind == SkillKind::FollowUp) kind = SkillKind::Attack;
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
