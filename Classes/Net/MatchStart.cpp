@@ -182,10 +182,13 @@ void NetworkManager::onBattleLostOpponentPopup() {
 // --- the end ---
 
 void NetworkManager::battleOver() {
-    const TeamInfo* side = teams().getPlayerTeamInfo();
+    const TeamInfo *side = teams().getPlayerTeamInfo(), *enemy = teams().getTesselLeagueEnemyTeamInfo();
     JSON::Object result;
     result("remainHP", side && side->hasWon ? remainingHp(*side) : 0)("reversals", teams().reversals);
     result("elapsedTime", static_cast<int>(beginning_.getDiff(false)));
+    // Of an opponent whom this device plays the server hears only here.
+    if (isOffline_ && side && enemy)
+        result("kill", side->killScore)("enemyKill", enemy->killScore)("enemyWon", enemy->hasWon);
     emit("battleOver", result.text());
     reach(MatchStep::Over);
 }

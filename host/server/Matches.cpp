@@ -1,6 +1,7 @@
 #include "host/server/Matches.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "engine/system/Log.h"
@@ -91,7 +92,8 @@ const std::map<std::string, Matches::Handler> Matches::kHandlers{
 Matches::Matches(Store& store, Patience patience)
     : store_(store),
       patience_(patience),
-      sockets_([this](const auto& peer, const auto& event, const auto& text) { hear(peer, event, text); }),
+      sockets_([this](const auto& peer, const auto& event, const auto& text) { hear(peer, event, text); },
+               std::chrono::milliseconds(std::lround(1000 * patience.pulse))),
       watch_([this] { watch(); }) {}
 
 Matches::~Matches() {
@@ -190,7 +192,7 @@ void Matches::part(Player& player) {
     if (player.step != Step::Finished) player.step = Step::Gone;
     const Player* opponent = opponentOf(player);
     if (!wasInBattle || !opponent) return;
-    if (opponent->step == Step::Finished && opponent->remainHp == 0) excuse(player);  // who has won, or drawn
+    if (opponent->step == Step::Finished && !opponent->hasWon) excuse(player);  // who has won, or drawn
     if (!opponent->isInBattle()) return;
     excuse(*opponent);
     send(*opponent, "lostOpponent");
@@ -277,6 +279,7 @@ void Matches::beginAgainstResident(const PlayerPtr& player) {
     player->waitingSince = Clock::now();
     if (resident.is_null()) return;
     matches_.push_back({player, nullptr, newSeed(), isFriendly});
+    matches_.back().resident.data = resident;
     player->start = startMessage("blue", matches_.back().seed, resident, true);
     player->step = Step::Loading;
     send(*player, "battleStart", player->start);
@@ -365,9 +368,17 @@ void Matches::kill(const PlayerPtr& player, const std::string& text) {
 }
 
 void Matches::end(const PlayerPtr& player, const std::string& text) {
-    player->remainHp = read(text).value("remainHP", 0);
-    if (player->isInBattle()) player->step = Step::Finished;
     send(*player, "battleOverRes");
+    if (!player->isInBattle()) return;
+    player->step = Step::Finished;
+    const Json said = read(text);
+    player->hasWon = said.value("remainHP", 0) > 0;  // only the winner has some left
+    if (Match* match = matchOf(*player); match && !match->red && said.contains("enemyWon")) {
+        player->kills = said.value("kill", 0);
+        match->resident.kills = said.value("enemyKill", 0);
+        match->resident.hasWon = said["enemyWon"];
+        match->resident.step = Step::Finished;
+    }
 }
 
 void Matches::giveUp(const PlayerPtr& player, const std::string&) {
@@ -383,24 +394,26 @@ void Matches::closeFinished() {
         if (!isOver(*match)) continue;
         const Match finished = std::move(*match);
         matches_.erase(match);
-        if (finished.red && finished.hasBegun) keepResult(finished);
+        if (finished.hasBegun) keepResult(finished);
     }
 }
 
 void Matches::keepResult(const Match& match) {
+    const Player &blue = *match.blue, &red = match.red ? *match.red : match.resident;
+    if (blue.hasWon && red.hasWon) return;  // one of them lies, and nobody here can say who
     const auto sideOf = [](const Player& player) {
         Json side = player.data;
         side["kill"] = player.kills;
         return side;
     };
-    const Json blue = sideOf(*match.blue), red = sideOf(*match.red);
-    const int lead = match.blue->remainHp - match.red->remainHp;  // only the winner has some left
+    const Json ofBlue = sideOf(blue), ofRed = sideOf(red);
+    const bool isDraw = !blue.hasWon && !red.hasWon;
+    const bool isWhole = blue.step == Step::Finished && red.step == Step::Finished;  // nobody has given up
     store_.change([&](Json& world) {
-        if (match.isFriendly) {
-            tellResult(world, match.blue->id, lead >= 0 ? blue : red, lead >= 0 ? red : blue, lead == 0);
-        } else if (match.blue->step == Step::Finished && match.red->step == Step::Finished) {
-            // What was given up has no end to watch.
-            addReplay(world, lead > 0 ? 1 : lead < 0 ? 0 : 2, blue, red, match.seed, match.events);
+        if (match.isFriendly && (match.red || isWhole)) {
+            tellResult(world, blue.id, red.hasWon ? ofRed : ofBlue, red.hasWon ? ofBlue : ofRed, isDraw);
+        } else if (!match.isFriendly && match.red && isWhole) {
+            addReplay(world, isDraw ? 2 : blue.hasWon, ofBlue, ofRed, match.seed, match.events);
         }
     });
 }

@@ -55,7 +55,8 @@ class Matches {
         std::string key = {};      // of the friendly match that they have opened
         bool isAnnounced = false;  // in the guild's chat
         std::string start = {};    // what began their battle
-        int kills = 0, remainHp = 0;
+        int kills = 0;
+        bool hasWon = false;  // as they say
 
         bool isInBattle() const { return step >= Step::Loading && step <= Step::Fighting; }
     };
@@ -67,6 +68,7 @@ class Matches {
         bool isFriendly = false;
         bool hasBegun = false;  // both were there
         std::map<int, std::string> events = {};
+        Player resident = {};  // whom that AI plays
     };
 
     using Handler = void (Matches::*)(const PlayerPtr& player, const std::string& text);

@@ -13,6 +13,7 @@ struct Patience {
     double member = 20;  // for another member of the guild, until one of these joins the friendly match
     double lost = 20;    // for an opponent whose connection is gone, until the battle is theirs
     double silent = 60;  // for one who is connected but says nothing; longer than any turn
+    double pulse = 5;    // for a connection's next sign of life; after twice that it is broken
 };
 
 struct Setup {

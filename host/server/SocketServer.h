@@ -28,7 +28,7 @@ class SocketServer {
     using Listener = std::function<void(const std::string& peer, const std::string& event, const std::string& data)>;
 
     /// Asks a silent peer for a sign of life after this time, and gives it up after the same time again.
-    explicit SocketServer(Listener listener, Milliseconds patience = Milliseconds(5000));
+    SocketServer(Listener listener, Milliseconds patience);
     ~SocketServer();
 
     void mount(httplib::Server& server);

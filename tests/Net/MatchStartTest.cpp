@@ -194,6 +194,10 @@ TEST(MatchEnd, ReportsWhatTheWinnerHasLeft) {
     link.battleOver();
     EXPECT_THAT(server.heard("battleOver"), ElementsAre(R"({"remainHP":0,"reversals":0,"elapsedTime":0})",
                                                         R"({"remainHP":212,"reversals":0,"elapsedTime":0})"));
+    link.setAsOffline();
+    side.killScore = 3;
+    link.battleOver();
+    EXPECT_THAT(server.heard("battleOver").back(), testing::EndsWith(R"("kill":3,"enemyKill":0,"enemyWon":false})"));
 }
 
 }  // namespace

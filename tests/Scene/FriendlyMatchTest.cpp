@@ -1,5 +1,6 @@
 #include "Classes/App/App.h"
 #include "Classes/InGame/Stage/Stage.h"
+#include "Classes/InGame/Team/TeamManager.h"
 #include "tests/Scene/ScreenTest.h"
 #include "tests/server/Duellist.h"
 #include "tests/server/OtherGame.h"
@@ -83,9 +84,16 @@ TEST_F(FriendlyMatch, WhoeverInvitesInVainMeetsAMemberOfTheServersOwn) {
     tap("Button_make_freegame");
     ASSERT_TRUE(playUntil("winner_1"));
     EXPECT_TRUE(stage().isFriendlyMatch());
+    const TeamInfo &mine = *teams().getPlayerTeamInfo(), &theirs = *teams().getTesselLeagueEnemyTeamInfo();
+    const TeamInfo &first = theirs.hasWon ? theirs : mine, &second = theirs.hasWon ? mine : theirs;
+    const std::vector<std::string> result{first.nick, std::to_string(first.killScore), second.nick,
+                                          std::to_string(second.killScore)};
     pass(5);
     tap("Button_ok");
-    ASSERT_TRUE(playUntil("Button_make_freegame"));
+    ASSERT_TRUE(playUntil("f_Text_freegame_winner"));
+    const std::vector told{text("f_Text_freegame_winner"), text("f_Text_freegame_score_win"),
+                           text("f_Text_freegame_loser"), text("f_Text_freegame_score_lose")};
+    EXPECT_EQ(told, result);
     EXPECT_EQ(ask(Req::TesselLeague::info), 0);
     EXPECT_EQ(user().trophy, trophies);
 }

@@ -95,6 +95,22 @@ struct Matches : OnlineTest {
         RV::link().setSeed(ofSeed != 0 ? ofSeed : seed);
         return ask(Req::TesselLeague::battleEnd, win, 0, 0);
     }
+    /// Those in the first guild's chat, once there are so many.
+    Json friendlyResults(size_t count) {
+        constexpr int kResult = 4;
+        Json results;
+        const auto look = [&](const Json& world) {
+            results = Json::array();
+            for (const Json& entry : world["guilds"]["1"]["chat"]) {
+                if (entry["type"] == kResult) results.push_back(Json::parse(std::string(entry["matchInfo"])));
+            }
+        };
+        EXPECT_TRUE(letPassUntil([&] {
+            server->change(look);
+            return results.size() >= count;
+        }));
+        return results;
+    }
     void giveTrophies(int trophies) {
         server->change([&](Json& world) {
             for (Json& player : world["players"]) player["trophy"] = trophies;
@@ -387,24 +403,26 @@ TEST_F(Matches, TwoWhoJoinEachOtherPlayOneBattle) {
     enter(players[0], players[1]);
 }
 
-TEST_F(Matches, TheGuildHearsOfADraw) {
-    const auto host = link("Bo");
+TEST_F(Matches, TheGuildHearsHowAFriendlyMatchEndedUnlessBothClaimIt) {
+    link("Bo");
     EXPECT_EQ(ask(Req::Guild::join, 1), 0);
-    const auto guest = link("Ida");
-    host->say("makeFriendlyMatch", party("Bo"));
-    Json joining = party("Ida");
-    joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
-    guest->say("joinFriendlyMatch", joining);
-    for (const auto* player : {&host, &guest}) (*player)->hear("battleStart");
-    enter(host, guest);
-    for (const auto* player : {&host, &guest}) {
-        (*player)->say("battleOver", {{"remainHP", 0}});
-        (*player)->hear("battleOverRes");
+    const std::array<int, 2> remainingHp[]{{0, 120}, {120, 999}, {0, 0}};
+    for (const auto& said : remainingHp) {
+        const std::array players{link("Bo"), link("Ida")};
+        players[0]->say("makeFriendlyMatch", party("Bo"));
+        Json joining = party("Ida");
+        joining["key"] = players[0]->read("makeFriendlyMatch")["matchKey"];
+        players[1]->say("joinFriendlyMatch", joining);
+        for (const auto& player : players) player->hear("battleStart");
+        enter(players[0], players[1]);
+        for (const int i : {0, 1}) {
+            players[i]->say("battleOver", {{"remainHP", said[i]}});
+            players[i]->hear("battleOverRes");
+        }
     }
-    server->change([](Json& world) {
-        const Json& told = world["guilds"]["1"]["chat"].back();
-        EXPECT_EQ(Json::parse(told["matchInfo"].get<std::string>())["draw"], true);
-    });
+    const Json told = friendlyResults(2);
+    EXPECT_EQ(told[0]["winTeam"]["nick"], "Ida");
+    EXPECT_EQ(told[1]["draw"], true);
 }
 
 TEST_F(Matches, WhoFindsNobodyMeetsOneOfTheServersOwn) {

@@ -329,9 +329,11 @@ TEST_F(Mishaps, Server) {
     std::istringstream words(task);
     std::string accounts, file;
     words >> accounts >> file;
-    server = std::make_unique<server::Server>(server::Setup{
-        .accounts = accounts,
-        .patience = {.alone = inHaste(30).count(), .lost = inHaste(20).count(), .silent = inHaste(60).count()}});
+    server = std::make_unique<server::Server>(server::Setup{.accounts = accounts,
+                                                            .patience = {.alone = inHaste(30).count(),
+                                                                         .lost = inHaste(20).count(),
+                                                                         .silent = inHaste(60).count(),
+                                                                         .pulse = inHaste(5).count()}});
     std::ofstream(file + ".new") << server->url() << ' ' << getpid() << std::endl;
     std::filesystem::rename(file + ".new", file);
     for (;;) pause();
