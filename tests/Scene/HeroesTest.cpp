@@ -1,6 +1,6 @@
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Team/TeamManager.h"
-#include "Classes/Scene/Heroes/HeroPages.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "engine/system/Files.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/InGame/HeroIds.h"

@@ -9,7 +9,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Battle/Slides.h"
 #include "Classes/Scene/Battle/StageServer.h"
-#include "Classes/Scene/Menu/TopMenu.h"
+#include "Classes/Scene/Menu/MenuBars.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/Popup.h"
 #include "Classes/Util/UILooks.h"

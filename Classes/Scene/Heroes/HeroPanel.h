@@ -3,7 +3,7 @@
 #include <string>
 
 #include "Classes/Data/HeroInfo.h"
-#include "Classes/Scene/Heroes/HeroPages.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 
 /// The pages about one hero, each of which takes the place of the one before, and what they lead to.

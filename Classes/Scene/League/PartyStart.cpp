@@ -1,3 +1,5 @@
+#include "Classes/Scene/League/PartyStart.h"
+
 #include <ctime>
 
 #include "Classes/Data/ShopLimits.h"
@@ -5,7 +7,6 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Net/Requests.h"
-#include "Classes/Scene/League/Practice.h"
 #include "Classes/Scene/League/TesselLeagueMakeTeamScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Device.h"

@@ -7,7 +7,7 @@
 #include "Classes/InGame/Block/Heroes.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
-#include "Classes/Scene/Heroes/HeroPages.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"

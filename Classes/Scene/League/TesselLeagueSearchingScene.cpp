@@ -1,5 +1,5 @@
 #include "Classes/Net/NetworkManager.h"
-#include "Classes/Scene/League/Practice.h"
+#include "Classes/Scene/League/PartyStart.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Sound.h"

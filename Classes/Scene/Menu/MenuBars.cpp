@@ -1,3 +1,5 @@
+#include "Classes/Scene/Menu/MenuBars.h"
+
 #include <algorithm>
 
 #include "Classes/Data/GameInfo.h"
@@ -9,7 +11,6 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
-#include "Classes/Scene/Menu/TopMenu.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"

@@ -5,8 +5,7 @@
 
 namespace RV {
 
-/// The player's level, gold and gems, at the upper edge of a screen or of a popup. Replaces what was shown there. Null
-/// without the layout.
+/// The player's level, gold and gems, over a screen or a popup that has its middle there. Null without the layout.
 Node* drawTopMenu(Node& parent, Vec2 middle);
 
 }  // namespace RV
