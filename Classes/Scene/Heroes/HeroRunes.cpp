@@ -56,30 +56,22 @@ Node* openRunePage(MainMenuScene& screen, HeroInfo& hero, const std::string& lay
                {"Text_SK_ATK_POINT\n", "SK_ATK_POINT"},
                {"Text_TURN_SP_POINT\n", "SK_POINT_BY_TURN"},
                {"Text_BLOCK_SP_POINT\n", "SK_POINT_BY_BLOCK"}});
-    const struct {
-        const char* place;
-        int count;
-    } counts[] = {{"f_Text_atk_rune_num", hero.getAtkRuneCount()},
-                  {"f_Text_defence_rune_num", hero.getHpRuneCount()},
-                  {"Text_sk_rune_num", hero.getSkRuneCount()}};
-    for (const auto& [place, count] : counts) setTextOfChildNode(page, place, format("%d / %d", count, kSlots));
-    const struct {
-        const char* place;
-        int bonus;
-    } amounts[] = {{"nl_Text_atk_point_num", hero.atkBonus},
-                   {"nl_Text_combo_atk_num", hero.comboAtkBonus},
-                   {"nl_Text_hp_num", hero.hpBonus},
-                   {"nl_Text_sk_atk_num", hero.skAtkBonus},
-                   {"nl_Text_turn_sk_guage_num", hero.turnGaugeBonus},
-                   {"nl_Text_block_sk_guage_num", hero.blockGaugeBonus}};
-    for (const auto& [place, bonus] : amounts) setTextOfChildNode(page, place, bonus);
-    const struct {
-        const char* place;
-        float bonus;
-    } parts[] = {{"nl_Text_block_atk_num", hero.blockAtkBonus},
-                 {"nl_Text_multi_num", hero.multiAtkBonus},
-                 {"nl_Text_defence_portion_num", hero.potionBonus}};
-    for (const auto& [place, bonus] : parts) setTextOfChildNode(page, place, format("%.1f%%", bonus * 100));
+    const auto worn = [](int runes) { return format("%d / %d", runes, kSlots); };
+    setTextOfChildNode(page, "f_Text_atk_rune_num", worn(hero.getAtkRuneCount()));
+    setTextOfChildNode(page, "f_Text_defence_rune_num", worn(hero.getHpRuneCount()));
+    setTextOfChildNode(page, "Text_sk_rune_num", worn(hero.getSkRuneCount()));
+
+    setTextOfChildNode(page, "nl_Text_atk_point_num", hero.atkBonus);
+    setTextOfChildNode(page, "nl_Text_combo_atk_num", hero.comboAtkBonus);
+    setTextOfChildNode(page, "nl_Text_hp_num", hero.hpBonus);
+    setTextOfChildNode(page, "nl_Text_sk_atk_num", hero.skAtkBonus);
+    setTextOfChildNode(page, "nl_Text_turn_sk_guage_num", hero.turnGaugeBonus);
+    setTextOfChildNode(page, "nl_Text_block_sk_guage_num", hero.blockGaugeBonus);
+
+    const auto percent = [](float part) { return format("%.1f%%", part * 100); };
+    setTextOfChildNode(page, "nl_Text_block_atk_num", percent(hero.blockAtkBonus));
+    setTextOfChildNode(page, "nl_Text_multi_num", percent(hero.multiAtkBonus));
+    setTextOfChildNode(page, "nl_Text_defence_portion_num", percent(hero.potionBonus));
     return page;
 }
 
@@ -134,13 +126,13 @@ Act pop(Weak<Node> rune) {
 }
 
 void focus(Node* page, const RuneSlot& slot) {
-    if (const Node* box = getChild(page, format(kindOf(slot.type)->box, slot.id))) {
-        Node* frame = getChild(page, "focus");
-        if (!frame) frame = addSprite(page, "GUI_resource/ui_common_etc/rune_focus_box_1.png", {}, 0, Align::Centre);
-        if (!frame) return;
-        frame->name = "focus";
-        frame->position = box->position;
-    }
+    const Node* box = getChild(page, format(kindOf(slot.type)->box, slot.id));
+    if (!box) return;
+    Node* frame = getChild(page, "focus");
+    if (!frame) frame = addSprite(page, "GUI_resource/ui_common_etc/rune_focus_box_1.png", {}, 0, Align::Centre);
+    if (!frame) return;
+    frame->name = "focus";
+    frame->position = box->position;
 }
 
 /// The best first.
