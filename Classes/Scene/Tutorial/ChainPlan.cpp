@@ -63,8 +63,9 @@ Units ChainPlan::find() const {
 
 bool ChainPlan::allows(const Units& chain) const {
     if (chain.size() < kShortestChain || chain.size() < move.length) return false;
-    return (!move.isExact || (chain.size() == move.length && leadsOn(chain))) &&
-           (!move.hero || chain[0]->typeId == move.hero) && (!move.firstBlock || chain[1]->typeId == move.firstBlock);
+    if (move.isExact && (chain.size() > move.length || !leadsOn(chain))) return false;
+    if (move.hero && chain[0]->typeId != move.hero) return false;
+    return !move.firstBlock || chain[1]->typeId == move.firstBlock;
 }
 
 /// Whether the hero can do there what comes next.

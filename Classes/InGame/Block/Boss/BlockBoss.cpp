@@ -92,7 +92,9 @@ Act BlockBoss::useSkills() {
         if (kind_.restsAfterRage) co_return;
     }
     isRageNext_ = isInRage_;
-    if (std::exchange(isSkill2Next_, !isSkill2Next_)) {
+    const bool isSecond = isSkill2Next_;
+    isSkill2Next_ = !isSecond;
+    if (isSecond) {
         skill1Ready();
         co_await skill2();
     } else {

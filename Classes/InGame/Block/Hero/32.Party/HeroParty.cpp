@@ -119,11 +119,14 @@ Act SkillPartySkill::crush(BoardCell* cell) {
 
 /// Own heroes first, enemies and whatever can't use a potion last.
 int SkillPartySkill::rank(const BoardCell* cell) const {
+    enum { OwnHero, Neutral, Nobody, OwnUnit, EnemyHero, EnemyUnit, Overwhelming };
     const BlockBase* unit = cell->block;
-    if (!unit) return 3;
+    if (!unit) return Nobody;
     const bool isAlly = owner->isAlly(unit);
-    if (unit->isHero()) return unit->isOverWhelmBlock() ? 7 : isAlly ? 1 : 5;
-    return !unit->team ? 2 : isAlly ? 4 : 6;
+    if (unit->isHero() && unit->isOverWhelmBlock()) return Overwhelming;
+    if (unit->isHero()) return isAlly ? OwnHero : EnemyHero;
+    if (!unit->team) return Neutral;
+    return isAlly ? OwnUnit : EnemyUnit;
 }
 
 Act SkillPartySkill::throwPotion(BoardCell* from, BoardCell* to, PartyMix mix) {

@@ -158,6 +158,7 @@ int SkillYuki::strength(float bonus) const {
     return static_cast<int>(static_cast<float>(base) + static_cast<float>(power) * bonus);
 }
 
+/// There is one up, up and aside, down, down and aside, and aside.
 void SkillYuki::showSlash(const BoardCell* target, const char* strike) const {
     const int up = target->y - here()->y;
     const bool isAside = target->x != here()->x, isMirrored = isAside && owner->facing == Facing::Left;
