@@ -1,7 +1,6 @@
 #include <algorithm>
 
 #include "host/server/Guilds.h"
-#include "host/server/Season.h"
 #include "host/server/Tables.h"
 
 namespace server {

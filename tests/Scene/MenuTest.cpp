@@ -1,5 +1,4 @@
 #include "Classes/Data/UserInfo.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;

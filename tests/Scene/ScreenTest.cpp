@@ -7,7 +7,6 @@
 
 #include "Classes/App/App.h"
 #include "Classes/InGame/Stage/Stage.h"
-#include "Classes/Scene/Menu/BackStack.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Host.h"
 #include "engine/ui/ScrollView.h"

@@ -6,7 +6,6 @@
 
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
-#include "engine/system/Log.h"
 #include "engine/system/Settings.h"
 #include "engine/time/Clock.h"
 #include "tests/Util/TempFolder.h"

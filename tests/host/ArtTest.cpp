@@ -3,12 +3,12 @@
 #include <set>
 
 #include "Classes/InGame/Block/Heroes.h"
+#include "engine/layout/Layout.h"
 #include "engine/system/Files.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Widget.h"
 #include "engine/view/Label.h"
 #include "engine/view/Sprite.h"
-#include "host/art/Layouts.h"
 #include "host/art/Pictures.h"
 #include "host/art/Sounds.h"
 #include "host/art/StandIns.h"

@@ -3,7 +3,6 @@
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
-#include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/Widgets.h"
 #include "engine/scene/Director.h"

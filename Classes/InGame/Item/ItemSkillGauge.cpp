@@ -5,7 +5,6 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
-#include "Classes/Util/JsonTable.h"
 
 namespace RV {
 

@@ -24,7 +24,6 @@
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
-#include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/scene/Director.h"

@@ -6,7 +6,6 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
-#include "Classes/Util/TimeFormat.h"
 
 namespace RV {
 

@@ -5,7 +5,6 @@
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/JsonTable.h"
-#include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 
 /// What gems buy: gold, and boxes of heroes and spells.

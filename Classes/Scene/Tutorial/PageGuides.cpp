@@ -6,7 +6,7 @@
 #include "Classes/Data/RuneList.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Net/Native.h"
-#include "Classes/Scene/Heroes/HeroPanel.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Heroes/HeroRunes.h"
 #include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Tutorial/Guide.h"
