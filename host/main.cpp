@@ -101,10 +101,10 @@ Act perform(int finger, Gesture gesture) {
     input.ended(finger, points.back());
 }
 
-/// The board needs its width: taller screens keep bars above and below.
+/// The board needs its width, and the scenery ends beside it: other screens keep bars around them.
 Size areaOn(Size screen) {
-    constexpr float kTallest = 1136.0f / 640;
-    return {screen.width, std::min(screen.height, screen.width * kTallest)};
+    constexpr float kTallest = 1136.0f / 640, kWidest = 768.0f / 1136;
+    return {std::min(screen.width, screen.height * kWidest), std::min(screen.height, screen.width * kTallest)};
 }
 
 /// A picture always shows the same battle.
