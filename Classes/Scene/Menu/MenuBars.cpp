@@ -24,7 +24,7 @@ namespace RV {
 namespace {
 
 constexpr int kBarDepth = 2;
-constexpr int kHeartSeconds = 600, kFullHearts = 5;
+constexpr int kHeartSeconds = 600;
 constexpr int kChestSeconds = 3 * 3600;
 constexpr int kExperienceGauge = 11;
 
@@ -55,22 +55,17 @@ Purse purse() {
 
 // --- hearts ---
 
-void drawTimer(Node* bar, int seconds) {
-    const int minutes = seconds / 60 % 10;
-    const std::string text = minutes != 0 ? formatText(localText("Common_Lang", "TIMER_M_S"), {minutes, seconds % 60})
-                                          : formatText(localText("Common_Lang", "TIMER_S"), {seconds % 60});
-    if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", text)) fit(timer, timer->size.width, 86, false);
-}
-
 void drawHearts(Node* bar) {
     const double elapsed = secondsSince(user().heartLastUpdateTime);
-    const double remaining = (kFullHearts - user().heart) * kHeartSeconds - elapsed;
-    const bool isGrowing = remaining >= 0 && user().heart < kFullHearts;
+    const double remaining = (user().maxHeart - user().heart) * kHeartSeconds - elapsed;
+    const bool isGrowing = remaining >= 0 && user().heart < user().maxHeart;
     setTextOfChildNode(bar, "nl_Text_heart_num", user().getHeart());
     setChildVisible(bar, "f_Text_FULL", !isGrowing);
     setChildVisible(bar, "f_Text_TIMER_S", isGrowing);
     hideChildNode(bar, "f_Text_TIMER_M");
-    if (isGrowing) drawTimer(bar, static_cast<int>(remaining));
+    if (!isGrowing) return;
+    const std::string untilNext = remainText(static_cast<int>(remaining) % kHeartSeconds);
+    if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", untilNext)) fit(timer, timer->size.width, 86, false);
 }
 
 Act growHearts(Weak<Node> bar) {
