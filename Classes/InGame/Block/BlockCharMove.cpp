@@ -24,10 +24,6 @@ Facing facingAlong(const Cells& path, Facing facing) {
     return facing;
 }
 
-bool isPortal(const BlockBase& unit) {
-    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal);
-}
-
 /// The portal of the other colour; the same one when it stands alone.
 BoardCell* otherEnd(BoardCell* entry) {
     const int colour = entry->block->isGimic(kRedPortal) ? kBluePortal : kRedPortal;
@@ -139,11 +135,11 @@ void BlockChar::move(BoardCell* cell) {
     if (statusPanel) statusPanel->showSkillAvailable();
 
     BlockBase* end = cell->block;
-    if (end && (isPortal(*end) || end->isGimic(kOpenDoor))) {
+    if (end && isWayOut(*end)) {
         // The way out stays the occupant of its cell.
         clearBoardCell();
         anchor = cell;
-        return board.run(isPortal(*end) ? goThroughPortal() : leaveThroughDoor());
+        return board.run(end->isGimic(kOpenDoor) ? leaveThroughDoor() : goThroughPortal());
     }
     if (end) end->clearBoardCell();
     setBoardCell(cell);

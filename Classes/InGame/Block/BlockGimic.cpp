@@ -7,6 +7,10 @@
 
 namespace RV {
 
+bool isWayOut(const BlockBase& unit) {
+    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
+}
+
 std::unique_ptr<BlockBase> BlockGimic::create(int id) {
     const GimicKind* kind = GimicKind::find(id);
     if (!kind) return nullptr;

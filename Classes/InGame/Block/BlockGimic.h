@@ -20,6 +20,9 @@ enum GimmickId : int {
     kYukiSword = 1008,
 };
 
+/// Portals and the open door: a chain may end there.
+bool isWayOut(const BlockBase& unit);
+
 template <class Unit, auto... values>
 std::unique_ptr<BlockBase> fresh() {
     return std::make_unique<Unit>(values...);

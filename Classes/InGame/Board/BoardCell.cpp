@@ -92,8 +92,7 @@ bool BoardCell::isChainable() const {
 bool BoardCell::isOpenTo(const BlockBase* walker) const {
     if (!block || block->addOn) return false;
     if (block->category == BlockCategory::Color) return !block->isStay();
-    return block->isGimic(kRedPortal) || block->isGimic(kBluePortal) || block->isGimic(kOpenDoor) ||
-           (block->isGimic() && isSwordOf(walker, *block));
+    return isWayOut(*block) || (block->isGimic() && isSwordOf(walker, *block));
 }
 
 // --- directions ---

@@ -96,16 +96,12 @@ bool isFallLine(const BoardCell& gap) {
     return below && (below->block->node->position - gap.position).length() < diagonal;
 }
 
-bool isWay(const BlockBase& unit) {
-    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
-}
-
 /// Four blocks where it can be, else wherever nobody wide would have to go.
 Cells wideLandingCells(const Board& board) {
     const Cells onBlocks = wideLandings(board, holdsColor);
     if (!onBlocks.empty()) return onBlocks;
     return wideLandings(board, [](const BoardCell* cell) {
-        return !cell->block || !(cell->block->isWideBlock() || isWay(*cell->block));
+        return !cell->block || !(cell->block->isWideBlock() || isWayOut(*cell->block));
     });
 }
 
@@ -271,12 +267,9 @@ Act Board::slideOn(Weak<BlockBase> unit) {
 
 Cells Board::landingCells(const BlockBase* newcomer) const {
     if (newcomer && newcomer->isWideBlock()) return wideLandingCells(*this);
-    Cells found;
-    for (const auto& cell : cells_) {
-        if (cell->y == 0 || !cell->isChainable() || cell->block == newcomer) continue;
-        if (!isWay(*cell->block)) found.push_back(cell.get());
-    }
-    return found;
+    return cellsWhere(*this, [newcomer](const BoardCell* cell) {
+        return cell->y != 0 && cell->isChainable() && cell->block != newcomer && !isWayOut(*cell->block);
+    });
 }
 
 void Board::throwOff(BlockBase* unit, float side, float force) {

@@ -36,10 +36,6 @@ const Pouch& nextPouch() {
 
 enum class Way { Short, Long, Random };
 
-bool isWayOut(const BlockBase& unit) {
-    return unit.isGimic(kRedPortal) || unit.isGimic(kBluePortal) || unit.isGimic(kOpenDoor);
-}
-
 /// One search from cell to cell. The kinds of ways differ in what a step costs, and in where the search goes on.
 class PathSearch {
  public:

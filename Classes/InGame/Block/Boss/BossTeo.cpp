@@ -83,10 +83,7 @@ Act BossTeo::rainSpears() {
 
 /// Some of those who are not on its side, neutral ones included.
 Cells BossTeo::spearTargets() const {
-    Cells targets;
-    for (const auto& cell : board().cells()) {
-        if (cell->block && !isAlly(cell->block)) targets.push_back(cell.get());
-    }
+    Cells targets = cellsWhere(board(), [this](const BoardCell* cell) { return cell->block && !isAlly(cell->block); });
     while (targets.size() > kSpears) random_slice(targets);
     std::reverse(targets.begin(), targets.end());
     return targets;
