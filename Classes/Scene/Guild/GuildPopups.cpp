@@ -81,12 +81,10 @@ void drawMembers(MainMenuScene& screen, Node* popup) {
         if (!row) continue;
         fillMember(row, member);
         setChildSwallow(row, "Button_list", false);
-        Button2* button = Button2::create(row, [&screen, seq = member.seq] {
+        Button2* button = tappable(row, view, [&screen, seq = member.seq] {
             Http::Req::Guild::getGuildMemberInfo(seq, screen.then([&screen] { showGuildMemberInfoPopup(screen); }));
         });
         button->name = "member_" + member.nick;
-        button->setUseTouchAni(true);
-        button->setUIScrollView(view);
         rows.row(button).gap(10);
     }
 }

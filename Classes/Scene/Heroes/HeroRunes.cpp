@@ -195,14 +195,12 @@ void showHeroAtkRunePopup(MainMenuScene& screen, const RuneSlot& slot, bool just
     Node* view = getChild(page, "ScrollView_1");
     std::vector<Node*> cards;
     for (const RuneInfo& rune : runesOf(slot.type)) {
-        Button2* card = Button2::create(makeRuneCard(rune), [=, &screen, seq = rune.seq] {
+        Button2* card = tappable(makeRuneCard(rune), view, [=, &screen, seq = rune.seq] {
             const RuneInfo* worn = selected->find();
             const auto show = worn && worn->isSet() ? showHeroRuneSwapPopup : showHeroRuneAttachPopup;
             show(screen, *selected, seq);
         });
         card->name = format("rune_%zu", cards.size());
-        card->setUseTouchAni(true);
-        card->setUIScrollView(view);
         cards.push_back(card);
     }
     RowFlow(view, 20).cells(cards, 3);

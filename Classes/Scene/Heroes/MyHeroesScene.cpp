@@ -11,7 +11,6 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
-#include "Classes/Util/Button.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -85,10 +84,7 @@ Act MyHeroesScene::showPortraits() {
 /// A tap shows more about the hero.
 Node* MyHeroesScene::makeCell(Node* card, int heroId) {
     cards_.emplace_back(card, heroId);
-    Button2* cell = Button2::create(card, [=, this] { showHeroInfo(*this, heroId); });
-    cell->setUseTouchAni(true);
-    cell->setUIScrollView(getChild(page_, "ScrollView_1"));
-    return cell;
+    return tappable(card, getChild(page_, "ScrollView_1"), [=, this] { showHeroInfo(*this, heroId); });
 }
 
 void MyHeroesScene::drawMyHeroes(RowFlow& flow) {

@@ -53,13 +53,11 @@ void showChangeThumnailPopup(MainMenuScene& screen) {
         if (!card) continue;
         card->name = "thum_profile";
         showPortrait(card, "hero_001_m", hero.heroId);
-        Button2* button = Button2::create(card, [=, id = hero.heroId] {
+        Button2* button = tappable(card, view, [=, id = hero.heroId] {
             *chosen = id;
             markChosen(popup, id);
         });
         button->name = format("thum_profile_%d", hero.heroId);
-        button->setUseTouchAni(true);
-        button->setUIScrollView(view);
         cards.push_back(button);
     }
     RowFlow(view).cells(cards, 4, 10);

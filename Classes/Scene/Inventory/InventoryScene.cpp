@@ -185,11 +185,9 @@ class InventoryScene : public MainMenuScene {
             if (box) card->add(box, 20)->name = "Check_box";
             showChosen(card, isChosen(rune.seq));
         }
-        Button2* button =
-            Button2::create(card, [=, this, seq = rune.seq] { isSelling_ ? choose(card, seq) : showItemPopup(seq); });
+        Button2* button = tappable(card, getChild(page_, "ScrollView_1"),
+                                   [=, this, seq = rune.seq] { isSelling_ ? choose(card, seq) : showItemPopup(seq); });
         button->name = format("rune_%d", rune.seq);
-        button->setUseTouchAni(true);
-        button->setUIScrollView(getChild(page_, "ScrollView_1"));
         return button;
     }
 

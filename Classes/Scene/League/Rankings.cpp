@@ -8,7 +8,6 @@
 #include "Classes/Scene/League/LeagueRows.h"
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Menu/RowFlow.h"
-#include "Classes/Util/Button.h"
 #include "Classes/Util/Timeline.h"
 
 /// The best players, heroes and guilds. A list is asked for once, until the page closes.
@@ -66,14 +65,6 @@ void openRanking(MainMenuScene& screen, const std::string& layout, const List& l
     send(screen.then([=] {
         if (popup) draw(popup);
     }));
-}
-
-/// A row that leads to more about whom it names.
-Node* tappable(Node* row, Node* view, Callback onTap) {
-    Button2* button = Button2::create(row, std::move(onTap));
-    button->setUseTouchAni(true);
-    button->setUIScrollView(view);
-    return button;
 }
 
 Callback profileOf(MainMenuScene& screen, const std::string& nick) {

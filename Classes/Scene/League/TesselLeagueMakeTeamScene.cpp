@@ -201,9 +201,8 @@ Node* TesselLeagueMakeTeamScene::makeCard(const HeroInfo& hero) {
     Node* overlay = lay("thum_deck_equip");
     setTextWithUI(overlay, {"tap_again", "Text_TAP_AGAIN"}, "Tessel_league_Lang", "TAP_AGAIN");
     bind(overlay, {{"Button_info", [this, id = hero.heroId] { showHeroInfo(*this, id); }}});
-    Button2* button = Button2::create(card, [=, this, id = hero.heroId] { showDeckEquip(card, id); });
-    button->setUseTouchAni(true);
-    button->setUIScrollView(getChild(page_, "ScrollView_1"));
+    Button2* button =
+        tappable(card, getChild(page_, "ScrollView_1"), [=, this, id = hero.heroId] { showDeckEquip(card, id); });
     button->name = format("thum_hero_owned_%d", hero.heroId);
     cards_[hero.heroId] = card;
     return button;

@@ -45,4 +45,11 @@ void RowFlow::place(Node* node, float x, float height) {
     node->position = Vec2{x, view_->size.height - used_ - height / 2} - middle;
 }
 
+Button2* tappable(Node* row, Node* view, Callback onTap) {
+    Button2* button = Button2::create(row, std::move(onTap));
+    button->setUseTouchAni(true);
+    button->setUIScrollView(view);
+    return button;
+}
+
 }  // namespace RV

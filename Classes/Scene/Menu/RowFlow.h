@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "Classes/Util/Button.h"
 #include "engine/ui/ScrollView.h"
 
 namespace RV {
@@ -26,5 +27,8 @@ class RowFlow {
     engine::ScrollView* const view_;
     float used_;
 };
+
+/// A row or a card of a scroll view that can be tapped. The view can still be dragged by it.
+Button2* tappable(Node* row, Node* view, Callback onTap);
 
 }  // namespace RV

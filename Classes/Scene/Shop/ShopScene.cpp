@@ -130,10 +130,8 @@ Button2* ShopScene::sellingCell(const std::string& layout, Callback onTap) {
     Node* cell = playCSNode(layout, true);
     if (!cell) cell = make();
     cell->name = "cell";
-    Button2* button = Button2::create(cell, std::move(onTap));
+    Button2* button = tappable(cell, getChild(page_, "ScrollView_1"), std::move(onTap));
     button->name = std::filesystem::path(layout).stem();
-    button->setUseTouchAni(true);
-    button->setUIScrollView(getChild(page_, "ScrollView_1"));
     return button;
 }
 

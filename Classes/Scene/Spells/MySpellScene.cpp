@@ -80,10 +80,9 @@ class MySpellScene : public MainMenuScene {
             setTextOfChildNode(card, "f_Text_SPELL_NAME", spell.getName());
             UISupport::setPieceGauge(card, "Piece_gauge", spell.curPiece, spell.neededPiece, spell.isMaxLevel());
             if (!spell.owned) showGrey(card, "spell_01");
-            Button2* button = Button2::create(card, [this, id = spell.spellId] { showInfo(id); });
+            Button2* button =
+                tappable(card, getChild(page_, "ScrollView_1"), [this, id = spell.spellId] { showInfo(id); });
             button->name = format("spell_%d", spell.spellId);
-            button->setUseTouchAni(true);
-            button->setUIScrollView(getChild(page_, "ScrollView_1"));
             (spell.owned ? owned : others).push_back(button);
         }
         RowFlow list(getChild(page_, "ScrollView_1"), 12);
