@@ -14,7 +14,8 @@ void playTeams(const std::vector<int>& numbers);
 /// the side that won, whether by kills.
 void playLeague(const std::vector<int>& numbers);
 /// Minutes an evening, the days, and an entry for each player. Prints for every day: heroes, epic ones, gold, gems, the
-/// best hero's level, the player's level, trophies, and minutes so far without anything to play.
+/// best hero's level, the player's level, trophies, heroes whose next level only lacks gold, and minutes so far without
+/// anything to play.
 void playProgress(const std::vector<int>& numbers);
 
 }  // namespace balance

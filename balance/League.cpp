@@ -2,9 +2,11 @@
 #include <numeric>
 #include <random>
 
+#include "Classes/Data/UserInfo.h"
 #include "Classes/InGame/Block/Heroes.h"
 #include "balance/Battles.h"
 #include "host/server/Residents.h"
+#include "host/server/Season.h"
 #include "tests/InGame/ModelPlayer.h"
 #include "tests/InGame/VersusPlay.h"
 
@@ -79,6 +81,7 @@ void playLeague(const std::vector<int>& numbers) {
     const server::Json world = server::newWorld();
     for (size_t i = 2; i < numbers.size(); ++i) {
         const int trophies = numbers[i];
+        UserInfo::getInstance()->tier = server::tierClass(server::tierIdOf(trophies));  // the AI thinks by it
         for (const auto kind : {ModelPlayer::Careful, ModelPlayer::Casual, ModelPlayer::Beginner}) {
             for (int seed = numbers[1]; seed < numbers[1] + numbers[0]; ++seed) {
                 std::mt19937 chance(static_cast<unsigned>(seed));

@@ -4,6 +4,7 @@
 #include "balance/Battles.h"
 #include "engine/system/Files.h"
 #include "host/server/Call.h"
+#include "host/server/Collection.h"
 #include "host/server/Goods.h"
 #include "host/server/Players.h"
 #include "host/server/Residents.h"
@@ -46,8 +47,8 @@ class Player {
             epics += server::row("Hero", std::stoi(id))["GRADE"] == kEpic;
             best = std::max(best, int(hero["level"]));
         }
-        std::printf("%d %d %d %d %d %d %d %d %d\n", day, int(me()["heroes"].size()), epics, int(me()["gold"]),
-                    int(me()["cash"]), best, int(me()["level"]), int(me()["trophy"]), idleMinutes);
+        std::printf("%d %d %d %d %d %d %d %d %d %d\n", day, int(me()["heroes"].size()), epics, int(me()["gold"]),
+                    int(me()["cash"]), best, int(me()["level"]), int(me()["trophy"]), waitingHeroes(), idleMinutes);
     }
 
  private:
@@ -94,7 +95,15 @@ class Player {
             ask(server::kMail, "/giftbox/getGift", {{"giftId", std::to_string(int(gift["seq"]))}});
     }
 
-    /// The best heroes rise first, then spells; gems go into heroes that are still missing.
+    /// Those with all pieces for the next level, but without its gold.
+    int waitingHeroes() {
+        return static_cast<int>(std::ranges::count_if(server::viewAll(me(), server::kHero), [](const Json& hero) {
+            return hero["owned"] == 1 && hero["needed_piece"] > 0 && hero["cur_piece"] >= hero["needed_piece"];
+        }));
+    }
+
+    /// The best heroes rise first, then spells. Gems go into heroes that are still missing, and gold that no level
+    /// waits for into pieces.
     void spend() {
         std::vector<std::pair<int, std::string>> heroes;
         for (const auto& [id, hero] : me()["heroes"].items()) heroes.push_back({-int(hero["level"]), id});
@@ -113,10 +122,17 @@ class Player {
     void buyOffer(const std::string& index) {
         const Json shop = ask(server::kShop, "/shop/list");
         const int hero = shop["directBox"]["value" + index];
-        const bool isOwned = me()["heroes"].contains(std::to_string(hero));
-        if (isOwned) return;
-        ask(server::kShop, "/shop/buyDirectPurchaseItem",
-            {{"index", index}, {"option", "1"}, {"type", "100"}, {"value", std::to_string(hero)}});
+        const auto buy = [&](const char* option) {
+            return ask(server::kShop, "/shop/buyDirectPurchaseItem",
+                       {{"index", index}, {"option", option}, {"type", "100"}, {"value", std::to_string(hero)}});
+        };
+        constexpr const char *kFirst = "1", *kOne = "3";
+        if (!me()["heroes"].contains(std::to_string(hero))) {
+            buy(kFirst);
+        } else {
+            while (waitingHeroes() == 0 && !buy(kOne).is_null()) {
+            }
+        }
     }
 
     Json world_ = server::newWorld();

@@ -23,15 +23,15 @@ void addExp(Json& me, int more) {
     me["level"] = level;
 }
 
-/// The more heroes of the grade somebody has, the rarer a new one is.
+/// One time in three it is any of the grade, else one whom the player has. So the last ones take long.
 int anyHeroOf(const Json& me, int grade) {
-    std::vector<int> owned, missing;
+    std::vector<int> all, owned;
     for (const auto& [id, hero] : rows("Hero")) {
         if (hero["GRADE"] != grade) continue;
-        (me["heroes"].contains(std::to_string(id)) ? owned : missing).push_back(id);
+        all.push_back(id);
+        if (me["heroes"].contains(std::to_string(id))) owned.push_back(id);
     }
-    const bool isNew = randomFrom(1, static_cast<int>(owned.size()) + 1) == 1;
-    return anyOf(owned.empty() || (isNew && !missing.empty()) ? missing : owned);
+    return anyOf(owned.empty() || randomFrom(1, 3) == 1 ? all : owned);
 }
 
 }  // namespace

@@ -38,9 +38,9 @@ int levelAt(int trophies) {
 
 /// Share of the hit points that residents bring against a player with so many trophies. They always play equally well,
 /// so whoever is new meets frail ones. With these, beginners win two of their first three battles, and casual players
-/// half of those in gold.
+/// ever fewer on their way up, until it is half of them at the top.
 double powerAgainst(int trophies) {
-    return 0.13 + 0.7 * std::pow(std::clamp(trophies, 0, kBestTrophies) / double(kBestTrophies), 0.6);
+    return 0.13 + 0.225 * std::log1p(std::max(0, trophies) / 300.0);
 }
 
 /// No beginner has epic heroes.

@@ -45,7 +45,7 @@ const auto& offer(const List& list, const Call& call) {
 struct HeroOffer {
     int hero, grade, bought;
 
-    static constexpr int kStock = 10, kFirstPieces = 5;
+    static constexpr int kStock = 20, kFirstPieces = 5;
     int price() const { return 100 * grade; }
     int firstPrice() const {
         constexpr int kGems[] = {50, 100, 300, 500};

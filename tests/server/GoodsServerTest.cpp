@@ -77,7 +77,7 @@ TEST_F(GoodsServer, HeroesAndSpellsAreBoughtAndRise) {
     EXPECT_EQ(ask(Req::Spell::buyByUnlock, 3), 0);
     EXPECT_EQ(ask(Req::Spell::levelUp, 1), 0);
     EXPECT_EQ(user().cash, 1000 - 600 - 100);
-    EXPECT_EQ(user().gold, 20000 - 2000 - 1000 - 9000 - 1000);
+    EXPECT_EQ(user().gold, 20000 - 2000 - 600 - 9000 - 600);
     expectInStep();
 
     arrange({{"heroes", {{"1", {{"level", 15}, {"cur_piece", 9999}}}}}});
