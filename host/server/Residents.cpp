@@ -1,7 +1,6 @@
 #include "host/server/Residents.h"
 
 #include <algorithm>
-#include <cmath>
 #include <cstdlib>
 #include <iterator>
 #include <vector>
@@ -40,7 +39,9 @@ int levelAt(int trophies) {
 /// so whoever is new meets frail ones. With these, beginners win two of their first three battles, and casual players
 /// ever fewer on their way up, until it is half of them at the top.
 double powerAgainst(int trophies) {
-    return 0.13 + 0.225 * std::log1p(std::max(0, trophies) / 300.0);
+    constexpr double kLeast = 0.13, kMore = 0.65, kHalfway = 800;
+    const int reached = std::max(0, trophies);
+    return kLeast + kMore * reached / (reached + kHalfway);
 }
 
 /// No beginner has epic heroes.

@@ -19,7 +19,7 @@ TEST_F(GoodsServer, AStageCostsAHeartAndRewardsItsFirstClear) {
     EXPECT_EQ(ask(Req::Adventure::increaseTurn, 1), 0);
     EXPECT_EQ(user().cash, 100);
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 0, 500), 0);
-    EXPECT_EQ(user().gold, gold + 220);
+    EXPECT_EQ(user().gold, gold + 410);
     EXPECT_EQ(ask(Req::Adventure::list), 0);
     EXPECT_EQ(Settings::main().getInt("CLEARSTAGE"), 1) << "also without a star";
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 3, 500), 100) << "cleared once";
@@ -27,7 +27,7 @@ TEST_F(GoodsServer, AStageCostsAHeartAndRewardsItsFirstClear) {
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 2, 500), 0);
     EXPECT_EQ(ask(Req::Adventure::begin, 1), 0);
     EXPECT_EQ(ask(Req::Adventure::clear, 1, 1, 500), 0);
-    EXPECT_EQ(user().gold, gold + 220);
+    EXPECT_EQ(user().gold, gold + 410);
     expectInStep();
     EXPECT_EQ(ask(Req::Adventure::list), 0);
     EXPECT_EQ(Settings::main().getInt("STAR1"), 2) << "the best result stays";
@@ -190,7 +190,7 @@ TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
     const int gold = user().gold, rest = offer("REMAIN_PRICE2");
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kAllLeft), 0);
     EXPECT_EQ(user().gold, gold - rest);
-    EXPECT_EQ(hero(id).curPiece, 5 + 10);
+    EXPECT_EQ(hero(id).curPiece, 5 + offer("SELL_NUM2"));
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kOne), 100) << "sold out";
 
     arrange({{"heroes", {{std::to_string(id), {{"level", 15}}}}}});
