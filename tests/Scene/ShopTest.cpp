@@ -85,7 +85,7 @@ TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
 }
 
 TEST_F(ShopTest, WhatIsSoldOutCannotBeBought) {
-    arrange({{"heroOffers", {{"until", "2099-01-01 00:00:00"}, {"counts", {10, 10, 10}}}}});
+    arrange({{"heroOffers", {{"until", "2099-01-01 00:00:00"}, {"counts", {20, 20, 20}}}}});
     openShop();
     for (const char* offer : {"btnDirectBox0", "btnDirectBox1"}) tap(offer);
     EXPECT_TRUE(kx::openPopups().empty());
