@@ -153,8 +153,14 @@ Show glowing(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 1.1f, 60), pulse("light_halo.png", color, 0.8f, 60)}, 60};
 }
 /// Around somebody who is not to be hidden. It stands out from blocks of every colour.
+Show ringOf(Color color) {
+    return {{pulse("light_halo.png", color, 1.15f, 60), pulse("light_halo.png", engine::kWhite, 1, 60)}, 60};
+}
 Show ring(const Name&, Color) {
-    return {{pulse("light_halo.png", hex(0xfff3a0), 1.15f, 60), pulse("light_halo.png", engine::kWhite, 1, 60)}, 60};
+    return ringOf(hex(0xfff3a0));
+}
+Show shield(const Name&, Color) {
+    return ringOf(hex(0x38b0ff));
 }
 Show spark(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 0.5f, 20), pulse("light_spark.png", engine::kWhite, 1, 20)}, 20};
@@ -251,7 +257,7 @@ constexpr Row kRows[] = {
     {"spark", spark},
     {"warp", glowing},
     {"warpspeed", glowing},
-    {"shield idle", glowing},
+    {"shield idle", shield},
     {"shield dead", hit},
     {"dead", smoke},
     {"smoke", smoke},
