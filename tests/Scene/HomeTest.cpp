@@ -1,3 +1,4 @@
+#include <atomic>
 #include <cmath>
 #include <iomanip>
 
@@ -10,6 +11,7 @@
 #include "Classes/Scene/Reward/RewardScene.h"
 #include "engine/system/Http.h"
 #include "tests/Scene/ScreenTest.h"
+#include "tests/server/Door.h"
 
 using namespace RV;
 
@@ -345,6 +347,19 @@ TEST_F(HomeTest, AVictoryThatArrivesLateIsShownOnTheWay) {
     for (int page = 0; page < 20 && screen<RewardScene>(); ++page) tapAt({320, 300});
     EXPECT_TRUE(screen<TesselLeagueMainScene>());
     EXPECT_EQ(user().trophy, 30);
+}
+
+TEST_F(HomeTest, AResultThatGetsLostOnceMoreStillCountsAtHome) {
+    std::atomic<int> lost = 2;
+    const Door door([&](const auto& request, auto& response) {
+        const bool isLost = request.path.ends_with("BattleEnd") && lost-- > 0;
+        isLost ? void(response.status = 500) : Door::letThrough(server->url(), request, response);
+    });
+    ServerAddr::getInstance()->address = door.url;
+    link().setSeed(7);
+    EXPECT_NE(ask(Req::TesselLeague::aiBattleEnd, 1, 3, 0), 0);
+    open(createHomeAfterLoss());
+    EXPECT_TRUE(letPassUntil([&] { return user().trophy == 30; }));
 }
 
 TEST_F(HomeTest, TheWayHomeWaitsForTheServer) {

@@ -1,11 +1,14 @@
 #include "Classes/Scene/Menu/LeagueState.h"
 
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Util/Popup.h"
 
 namespace RV {
 
-Act askForLeague(Weak<Node> screen) {
+namespace {
+
+Act askUntilAnswered(Weak<Node> screen) {
     for (int code = -1; code != 0;) {
         code = -1;
         const size_t popups = openPopups().size();
@@ -13,6 +16,14 @@ Act askForLeague(Weak<Node> screen) {
         while (code < 0) co_await nextTick();
         while (code > 0 && openPopups().size() > popups) co_await nextTick();
     }
+}
+
+}  // namespace
+
+Act askForLeague(Weak<Node> screen) {
+    co_await askUntilAnswered(screen);
+    // A result that got lost once more just before the answer goes ahead of the next question.
+    if (Http::LostAnswers::getInstance()->hasUnsentResult()) co_await askUntilAnswered(screen);
 }
 
 }  // namespace RV
