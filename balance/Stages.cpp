@@ -25,12 +25,12 @@ Party partyNow() {
 
 void playStage(int id, ModelPlayer::Kind kind, int seed, bool isEndless) {
     StagePlayer player(format("stage/stage%03d.json", id), seed, kind);
-    player.isEndless = isEndless && stage().getCurrentRoom()->mission.missionType != Mission::kSurvive;
+    player.isEndless = isEndless;
     const Party before = partyNow();
     const bool isWon = player.play() && player.seen().ends_with("won ");
     const Party after = partyNow();
-    std::printf("%d %d %d %d %d %d %d %d\n", id, kind, isWon, stage().turnLimit - stage().turnCount, stage().score,
-                starsOf(finalScore()), before.heroes - after.heroes, 100 - 100 * after.hp / before.hp);
+    std::printf("%d %d %d %d %d %d %d %d\n", id, kind, isWon, stage().turnLimit - stage().turnCount,
+                finalScore(), starsOf(finalScore()), before.heroes - after.heroes, 100 - 100 * after.hp / before.hp);
 }
 
 }  // namespace

@@ -13,6 +13,12 @@ def things(text):
     return [(name, count[0], count[-1]) for name, count in zip(words[1::2], counts, strict=True)]
 
 
+def way_out(rows, fall, y, x):
+    """The cells that somebody falls through from there."""
+    row, column = rows[y], [line[x] for line in rows]
+    return {DOWN: column[y:], UP: column[:y], RIGHT: row[x:], LEFT: row[:x]}[fall]
+
+
 def frame(rows, fall):
     """Makers where the blocks come from, drop boxes where they leave, and neither at a closed line."""
     def edge(line, letter):
@@ -28,11 +34,13 @@ class Road:
     def __init__(self, source, bags, stories):
         self.bags, self.stories = bags, stories
         self.floors, self.boss_room, self.last_ids = source["floors"], source["boss_room"], source["last_ids"]
-        self.legend, self.places = {}, {}
+        self.legend, self.places, self.falling = {}, {}, set()
         for group in source["kinds"]:
             for name, own_id in group["ids"].items():
                 self.legend[name] = group["cell"] | {"id": own_id}
                 self.places[name] = group["places"]
+                if group.get("falls_out"):
+                    self.falling.add(name)
 
     def stage(self, number, turns, score, heroes, *rooms):
         """The land changes four times an episode, and the blocks get harder from stage to stage."""
@@ -74,7 +82,7 @@ class Road:
         if wanted in ORDERS:
             own["missionType"], wanted = ORDERS[wanted], ""
         own["missionList"] = [self.objective(name, count) for name, _, count in things(wanted)]
-        own["hidden"] = self.furnish(rows, things(f"{wanted} {others}"))
+        own["hidden"] = self.furnish(rows, fall, things(f"{wanted} {others}"))
         own |= self.supply(things(wanted))
         if any(self.legend[name]["type"] == BOSS for name, *_ in things(wanted)):
             own |= self.boss_room
@@ -98,13 +106,14 @@ class Road:
             bags = {name: blocks * 3 * len(rain) + rain for name, blocks in bags.items()}
         return bags if bags != self.bags else {}
 
-    def furnish(self, rows, contents):
+    def furnish(self, rows, fall, contents):
         """Puts things on the places of their letters, in alphabetical order. Those that find none lie under the ice."""
         hidden = []
         for name, count, _ in contents:
             letters = self.places[name]
             for _ in range(count if letters else 0):
-                free = [(cell, y, x) for y, row in enumerate(rows) for x, cell in enumerate(row) if cell in letters]
+                free = [(cell, y, x) for y, row in enumerate(rows) for x, cell in enumerate(row) if cell in letters
+                        and not (name in self.falling and "#" in way_out(rows, fall, y, x))]
                 if free:
                     _, y, x = min(free)
                     rows[y][x] = name

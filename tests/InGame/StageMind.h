@@ -66,9 +66,13 @@ class StageMind {
         }
     }
 
-    /// A block that is taken away: for itself, and for what sinks towards the drop boxes.
     static float worthOfBlock(const RV::BoardCell& cell) {
-        float worth = isWanted(*cell.block) ? 3.1f : 0.1f;
+        return (isWanted(*cell.block) ? 3.1f : 0.1f) + worthOfSinking(cell);
+    }
+
+    /// What stands above somebody who is taken away comes nearer to the drop boxes.
+    static float worthOfSinking(const RV::BoardCell& cell) {
+        float worth = 0;
         for (const RV::BoardCell* above = cell.upCell(); above; above = above->upCell()) {
             if (above->block && above->block->falls && above->block->isGimic() && !above->block->team) worth += 2;
         }
@@ -112,11 +116,17 @@ class StageMind {
         const RV::BlockBase* unit = cell.block;
         if (!unit || unit->isAlly(&hero)) return 0;
         if (unit->isGimic(RV::kBomb)) return worthOfBlast(hero, cell);
-        float worth = isWanted(*unit) && unit->category != RV::BlockCategory::Color ? 6 : 0;
+        float worth = isWanted(*unit) && unit->category != RV::BlockCategory::Color && feelsHits(*unit) ? 6 : 0;
         if (unit->isGimic(RV::kIce)) worth += 2;
         if (unit->isEnemy(&hero) && unit->hasHp()) worth += unit->hp <= hero.atk ? 5 : 3;
-        if (unit->isItem) worth += hero.isRemainHPBelow(0.6f) ? 6 : 1;
+        if (unit->isItem) worth += (hero.isRemainHPBelow(0.6f) ? 6.0f : 1.0f) + worthOfSinking(cell);
         return worth;
+    }
+
+    /// Keys and rings only want to fall out.
+    static bool feelsHits(const RV::BlockBase& unit) {
+        const RV::GimicKind* kind = unit.isGimic() ? RV::GimicKind::find(unit.typeId) : nullptr;
+        return !kind || kind->hurtBy != RV::HurtBy::Nobody;
     }
 
     static float worthOfBlast(const RV::BlockChar& hero, const RV::BoardCell& bomb) {
