@@ -61,6 +61,8 @@ void openFolders(const Options& options) {
     const fs::path installed =
         fs::read_symlink("/proc/self/exe", unknown).parent_path().parent_path() / "share/tessel/Resources";
     files.addSearchPath(fs::is_directory(installed, unknown) ? installed.string() : TESSEL_RESOURCES);
+    // Plays are counted there and change a stage, but a picture always shows the same battle.
+    if (options.playsAtOnce() && !options.screenshot.empty()) return;
     Settings::main().open(options.playsAtOnce() ? userFolder("XDG_CONFIG_HOME", ".config") / "settings.json"
                                                 : dataFolder() / ("player" + server + ".json"));
 }
