@@ -267,6 +267,11 @@ void hero(Painter& paint, const Name& name) {
     figure(paint, heroLook(name.number(0)));
 }
 
+void smallHero(Painter& paint, const Name& name) {
+    Painter small = paint.at({0, 18}, 0.62f);
+    hero(small, name);
+}
+
 void boss(Painter& paint, const Name& name) {
     constexpr int kHeroes[] = {20, 17, 13, 9};
     constexpr Hat kCrowns[] = {Hat::None, Hat::Crown, Hat::Crown, Hat::Horns};
@@ -418,6 +423,7 @@ constexpr Family kFamilies[] = {
     {"cha box", kUnit, thing},
     {"cha totem", kUnit, thing},
     {"cha sword", kUnit, thing},
+    {"cha small", kUnit, smallHero},
     {"cha", kUnit, hero},
 };
 

@@ -158,6 +158,13 @@ void ring(Painter& paint) {
     paint.toy(polygon({{-12, -34}, {12, -34}, {18, -24}, {0, -8}, {-18, -24}}).grown(1), hex(0x59d8ff));
 }
 
+void lamp(Painter& paint) {
+    paint.toy(disc({-32, 4}, 13).outline(6), kGold);
+    paint.toy(curve({{-30, 2}, {0, -10}, {24, 0}, {44, -20}, {36, 8}, {14, 26}, {-16, 26}}), kGold);
+    paint.toy(roundBox({0, 32}, {40, 9}, 4), kGold);
+    paint.toy(oval({0, -12}, {16, 9}) + disc({0, -24}, 5), hex(0x4a9cf0));
+}
+
 void meat(Painter& paint) {
     paint.toy(stick({8, 10}, {30, 32}, 11) + disc({34, 28}, 8) + disc({27, 36}, 8), hex(0xfff4de));
     paint.toy(oval({-8, -8}, {34, 25}).turned(45), hex(0xc7703a));
@@ -236,6 +243,7 @@ constexpr Symbol kItems[] = {
     {"leaf", greenLeaf},
     {"ice", ice},
     {"ring", ring},
+    {"lamp", lamp},
     {"meat food", meat},
     {"pumpkin", pumpkin},
     {"card", card},

@@ -135,12 +135,12 @@ Move moveOf(const Name& name) {
     return isAlive(name) ? pick(kLiving, name, breathe()) : pick(kThings, name, still());
 }
 
-/// Heroes who are something else for a while, by how these motions begin.
+/// Heroes who are something else for a while and the helpers who look like them, by how these motions begin.
 constexpr std::pair<std::string_view, const char*> kForms[] = {
-    {"cha_018/passive_idle", "gimmick_fire/fire"},
-    {"cha_020/y_dragon", "boss_001/boss_001"},
-    {"cha_019/sk_idle", "gimmick_bomb/bomb"},
-    {"cha_019/sk_bomb_ready", "gimmick_bomb/bomb_damaged"},
+    {"cha_018/passive_idle", "gimmick_fire/fire"}, {"cha_020/y_dragon", "boss_001/boss_001"},
+    {"cha_019/sk_idle", "gimmick_bomb/bomb"},      {"cha_019/sk_bomb_ready", "gimmick_bomb/bomb_damaged"},
+    {"cha_027/passive_idle", "cha_027/small_27"},  {"cha_027/passive_drop", "cha_027/small_27"},
+    {"cha_027/passive_03", "cha_027/small_27"},    {"cha_027/passive_04", "cha_027/small_27"},
 };
 
 /// Characters look the same in all their motions; what else lies in their folder has a name that tells it apart.
