@@ -1,5 +1,6 @@
 #include "Classes/InGame/Rules/StageLogic.h"
 #include "engine/system/Settings.h"
+#include "engine/view/Clip.h"
 #include "tests/InGame/StagePlay.h"
 
 using namespace RV;
@@ -28,6 +29,7 @@ TEST(RoomChange, TheHeroesGoOn) {
     EXPECT_THAT(teams().getTeamInfo(2)->units, Not(Contains(waiting)));
 
     victim.explode(nullptr, nullptr, victim.maxHp, kPlainHit);
+    first.board.maskOn();
     hero.hp = 17;
     first.mission.subjects[0]->countOne();
     for (int i = 0; i < 2; ++i) EXPECT_TRUE(first.board.logic->checkSubject());
@@ -48,6 +50,9 @@ TEST(RoomChange, TheHeroesGoOn) {
         << "the bomb stays behind, and the apple is theirs from now on";
     EXPECT_EQ(second.mission.subjects[0]->target, 2);
     EXPECT_EQ(play.boards->position.x, -Director::main().visibleArea().size.width);
+    for (const Node* node : play.boards->children()) {
+        EXPECT_FALSE(dynamic_cast<const StencilNode*>(node) && node->visible) << "scenery over the new room";
+    }
 
     // The new room is played, and those who died before it don't count.
     EXPECT_EQ(second.board.play(), Board::Play::Pick);

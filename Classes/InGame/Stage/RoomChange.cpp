@@ -47,6 +47,7 @@ void jumpIn(BlockChar& hero, BoardCell* cell) {
 void close(Room& room) {
     while (!room.aodList.empty()) room.aodList.front()->end();
     for (Units* list : room.board.unitLists()) list->clear();
+    room.board.maskOff();  // its scenery is wider than the screen
 }
 
 void callOpponents(Room& room) {
