@@ -64,8 +64,9 @@ LoadingManifest needsOfBattle() {
 
 /// Side by side in the middle of the plate.
 void centreName(const Node* plate, Node* heroClass, Node* name) {
+    constexpr float kGap = 8;
     if (!plate || !heroClass || !name) return;
-    const float margin = (plate->size.width - heroClass->size.width - name->size.width) / 2;
+    const float margin = (plate->size.width - heroClass->size.width - kGap - name->size.width) / 2;
     setAnchorAlignment(heroClass, Align::Left, getPos(plate, Spot::Left) + Vec2{margin, 0});
     setAnchorAlignment(name, Align::Right, getPos(plate, Spot::Right) - Vec2{margin, 0});
 }
