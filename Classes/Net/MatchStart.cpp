@@ -74,12 +74,13 @@ void setUpOpponent(TeamInfo& side, const JSON::Value& player, Party party, bool 
     if (isPlayedHere) side.aiEmoticons = drawEmoticons();
 }
 
-/// In hundredths of each hero, those on the bench whole.
+/// In hundredths of each hero, those on the bench whole. Who wins with the last blow may have none; the server knows the
+/// winner by them.
 int remainingHp(const TeamInfo& side) {
     const int onField = std::accumulate(side.units.begin(), side.units.end(), 0, [](int sum, const BlockBase* unit) {
         return sum + (unit->maxHp > 0 ? unit->hp * 100 / unit->maxHp : 0);
     });
-    return onField + 100 * static_cast<int>(side.benchHeroInfos.size());
+    return std::max(1, onField + 100 * static_cast<int>(side.benchHeroInfos.size()));
 }
 
 /// The battle ends once the server knows the result.

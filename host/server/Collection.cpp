@@ -57,6 +57,10 @@ Json viewAll(const Json& me, const Kind& kind) {
     return cards;
 }
 
+bool canRise(const Json& me, const Kind& kind, int id) {
+    return view(me, kind, id)["needed_piece"] > 0;
+}
+
 Json addPieces(Json& me, const Kind& kind, int id, int pieces) {
     if (!owns(me, kind, id)) me[kind.list][std::to_string(id)] = {{"level", 1}, {"cur_piece", 0}};
     Json& held = me[kind.list][std::to_string(id)]["cur_piece"];

@@ -14,6 +14,8 @@ inline constexpr Kind kHero{"heroes", "heroId", "Hero"}, kSpell{"spells", "spell
 /// One, as the client reads it; and all that there are.
 Json view(const Json& me, const Kind& kind, int id);
 Json viewAll(const Json& me, const Kind& kind);
+/// At the highest level pieces are of no use any more.
+bool canRise(const Json& me, const Kind& kind, int id);
 
 /// The first pieces bring the hero or spell itself.
 Json addPieces(Json& me, const Kind& kind, int id, int pieces);

@@ -23,15 +23,19 @@ void addExp(Json& me, int more) {
     me["level"] = level;
 }
 
-/// One time in three it is any of the grade, else one whom the player has. So the last ones take long.
+/// One time in three it is any of the grade, else one whom the player has. So the last ones take long. Whoever can't
+/// rise any more gets no pieces, as long as there is somebody else.
 int anyHeroOf(const Json& me, int grade) {
-    std::vector<int> all, owned;
+    std::vector<int> all, rising, owned;
     for (const auto& [id, hero] : rows("Hero")) {
         if (hero["GRADE"] != grade) continue;
         all.push_back(id);
+        if (!canRise(me, kHero, id)) continue;
+        rising.push_back(id);
         if (me["heroes"].contains(std::to_string(id))) owned.push_back(id);
     }
-    return anyOf(owned.empty() || randomFrom(1, 3) == 1 ? all : owned);
+    if (rising.empty()) return anyOf(all);
+    return anyOf(owned.empty() || randomFrom(1, 3) == 1 ? rising : owned);
 }
 
 }  // namespace

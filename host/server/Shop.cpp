@@ -60,17 +60,35 @@ Json& boughtToday(Json& me) {
     return offers["counts"];
 }
 
+/// Whoever can't rise any more leaves the place to the next one. It stays empty when there is nobody else.
+std::vector<int> todaysHeroes(const Json& me) {
+    const int all = static_cast<int>(rows("Hero").size());
+    std::vector<int> heroes, chosen;
+    for (const auto& [id, rules] : rows("Hero")) {
+        if (canRise(me, kHero, id)) heroes.push_back(id);
+    }
+    for (int index = 1; index <= 3 && !heroes.empty(); ++index) {
+        const int first = static_cast<int>(periodsOf(kDay) * 3 + index * all / 3) % all + 1;
+        const auto next = std::ranges::lower_bound(heroes, first);
+        const auto hero = next == heroes.end() ? heroes.begin() : next;
+        chosen.push_back(*hero);
+        heroes.erase(hero);
+    }
+    return chosen;
+}
+
 HeroOffer heroOffer(Json& me, int index) {
-    const int heroes = static_cast<int>(rows("Hero").size());
-    int hero = static_cast<int>(periodsOf(kDay) * 3 + index * heroes / 3) % heroes + 1;
-    const auto needsPieces = [&] { return view(me, kHero, hero)["needed_piece"] > 0; };
-    for (int others = heroes - 1; others > 0 && !needsPieces(); --others) hero = hero % heroes + 1;
+    const std::vector<int> heroes = todaysHeroes(me);
+    require(index >= 1 && index <= int(heroes.size()), Refusal::NotReady);
+    const int hero = heroes[index - 1];
     return {hero, row("Hero", hero)["GRADE"], boughtToday(me)[index - 1]};
 }
 
 Json heroOffers(Json& me) {
+    const int count = static_cast<int>(todaysHeroes(me).size());
+    if (count == 0) return nullptr;
     Json offers{{"timeEnd", endOf(kDay)}};
-    for (int index = 1; index <= 3; ++index) {
+    for (int index = 1; index <= count; ++index) {
         const HeroOffer offer = heroOffer(me, index);
         for (const auto& [name, value] : std::map<std::string, int>{{"type", HeroPieces},
                                                                     {"value", offer.hero},
@@ -90,7 +108,6 @@ Json heroOffers(Json& me) {
 Json buyHeroOffer(const Call& call) {
     Json& me = call.me;
     const int index = call.number("index"), option = call.number("option");
-    require(index >= 1 && index <= 3);
     HeroOffer offer = heroOffer(me, index);
     // The offers may have changed since the client read them.
     require(call.number("type") == HeroPieces && call.number("value") == offer.hero, Refusal::NotReady);

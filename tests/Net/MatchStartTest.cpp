@@ -198,6 +198,11 @@ TEST(MatchEnd, ReportsWhatTheWinnerHasLeft) {
     side.killScore = 3;
     link.battleOver();
     EXPECT_THAT(server.heard("battleOver").back(), testing::EndsWith(R"("kill":3,"enemyKill":0,"enemyWon":false})"));
+
+    side.benchHeroInfos.clear();
+    for (BlockBase* unit : side.units) unit->hp = 0;
+    link.battleOver();
+    EXPECT_THAT(server.heard("battleOver").back(), testing::StartsWith(R"({"remainHP":1,)")) << "it is no draw";
 }
 
 }  // namespace

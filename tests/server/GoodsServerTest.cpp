@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <set>
+
 #include "Classes/Data/GiftList.h"
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/MissionList.h"
@@ -192,11 +195,36 @@ TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
     EXPECT_EQ(user().gold, gold - rest);
     EXPECT_EQ(hero(id).curPiece, 5 + offer("SELL_NUM2"));
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kOne), 100) << "sold out";
-
-    arrange({{"heroes", {{std::to_string(id), {{"level", 15}}}}}});
-    EXPECT_EQ(ask(Req::Shop::list), 0);
-    EXPECT_NE(offer("value2"), id) << "who can't rise any more needs no pieces";
     expectInStep();
+}
+
+TEST_F(GoodsServer, WhoeverCannotRiseAnyMoreGetsNoPieces) {
+    const auto offered = [this] {
+        EXPECT_EQ(ask(Req::Shop::list), 0);
+        const RV::JSON::Value* offers = RV::JSON::find(RV::ShopInfo::getInstance()->list, "directBox");
+        std::multiset<int> ids;
+        for (const char* name : {"value1", "value2", "value3"}) {
+            if (offers && RV::JSON::find(*offers, name)) ids.insert(RV::JSON::getInt(*offers, name));
+        }
+        return ids;
+    };
+    const auto raiseAllBut = [this](const std::set<int>& others) {
+        Json heroes;
+        for (const int id : heroIds())
+            heroes[std::to_string(id)] = {{"level", others.contains(id) ? 1 : 15}, {"cur_piece", 0}};
+        arrange({{"heroes", heroes}, {"cash", 9999}});
+    };
+    for (const std::set<int>& others : {std::set{3, 4, 5, 6}, std::set{3, 5}, std::set<int>{}}) {
+        raiseAllBut(others);
+        const std::multiset<int> ids = offered();
+        EXPECT_EQ(ids.size(), std::min<size_t>(3, others.size()));
+        EXPECT_TRUE(std::ranges::includes(others, ids)) << "each one once";
+    }
+    EXPECT_EQ(ask(Req::Shop::directBox, 1, RV::RewardEntry::HeroPiece, 3, 3), 403) << "from a page of before";
+
+    raiseAllBut({3});
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(ask(Req::Shop::gemBox, 1), 0);
+    EXPECT_EQ(hero(3).curPiece, 5 * 10);
 }
 
 TEST_F(GoodsServer, ACodeSendsAGiftOnce) {
