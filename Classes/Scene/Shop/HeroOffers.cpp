@@ -73,7 +73,9 @@ void ShopScene::drawOffer(int number) {
     const HeroOffer offer(number);
     auto* button = find<Button2>(page_, {"ScrollView_1", buttonOf(number)});
     Node* cell = getChild(button, "cell");
-    if (!cell || !offer.hero) return;
+    if (!cell) return;
+    cell->visible = offer.hero != nullptr;
+    if (!offer.hero) return;
     drawHero(cell, *offer.hero);
     const bool isFirst = offer.isFirst(), isSold = offer.left == 0;
     setTextOfChildNode(cell, "nl_Text_start_num", format("x%d", isFirst ? offer.firstCount : offer.left));
