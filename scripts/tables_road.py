@@ -3,6 +3,7 @@ of those that are drawn one by one."""
 DOWN, UP, RIGHT, LEFT = 6, 3, 2, 1  # where blocks fall
 TO_RIGHT, ABOVE = 2, 3  # where the next room lies
 COLOR, BOSS = 1, 4
+AI = 3  # who leads a unit
 ORDERS = {"escape": 2, "survive": 3}  # mission types without a list
 
 
@@ -96,13 +97,18 @@ class Road:
         kind = self.legend[name]
         return {"type": kind["type"], "typeid": self.last_ids.get(name, kind["id"]), "value": count}
 
+    def newcomer(self, name):
+        """Somebody who isn't on the board from the start. Nobody leads them unless they say who does."""
+        kind = self.legend[name]
+        return kind | {"controlType": AI} if "team" in kind else kind
+
     def supply(self, wanted):
         """The bags that new blocks are drawn from. They hold every colour that is asked for, and what is to fall in."""
         bags = dict(self.bags)
         if colors := [self.legend[name]["id"] for name, *_ in wanted if self.legend[name]["type"] == COLOR]:
             other = next(color for color in range(1, 5) if color not in colors)
             bags["r1"] = [{"type": COLOR, "id": color} for color in [*colors, other]]
-        if rain := [self.legend[name] for name, count, asked in wanted if count < asked]:
+        if rain := [self.newcomer(name) for name, count, asked in wanted if count < asked]:
             bags = {name: blocks * 3 * len(rain) + rain for name, blocks in bags.items()}
         return bags if bags != self.bags else {}
 
@@ -118,7 +124,7 @@ class Road:
                     _, y, x = min(free)
                     rows[y][x] = name
                 elif any("~" in row for row in rows):
-                    hidden.append(self.legend[name])
+                    hidden.append(self.newcomer(name))
                 else:
                     raise SystemExit(f"road.txt: there is no place for {count} {name} in\n" +
                                      "\n".join(map(" ".join, rows)))

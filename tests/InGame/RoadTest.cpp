@@ -1,3 +1,5 @@
+#include "Classes/Util/Json.h"
+#include "engine/system/Files.h"
 #include "tests/InGame/StagePlayer.h"
 
 using namespace RV;
@@ -20,6 +22,24 @@ TEST_P(Episode, EveryStageCanBeWon) {
             isWon = player.seen().ends_with("won ");
         }
         EXPECT_TRUE(isWon) << file;
+    }
+}
+
+TEST(Road, WhoeverComesLaterIsLedByTheAI) {
+    engine::Files::main().addSearchPath("Resources");
+    for (int id = 1; id <= kEpisodes * kStages; ++id) {
+        const std::string file = format("stage/stage%03d.json", id);
+        const rapidjson::Document stage = JSON::parse(*engine::Files::main().read(file), file);
+        for (const auto& room : stage["rooms"].GetArray()) {
+            for (const char* bag : {"r1", "r2", "r3", "r4", "hidden", "randombox"}) {
+                const JSON::Value* units = JSON::find(room, bag);
+                if (!units) continue;
+                for (const auto& unit : units->GetArray()) {
+                    const bool isFoe = JSON::getInt(unit, "team") == 2;
+                    EXPECT_TRUE(!isFoe || JSON::getInt(unit, "controlType") == 3) << file << ": it would never strike";
+                }
+            }
+        }
     }
 }
 
