@@ -74,7 +74,7 @@ StageScore::StageScore(Done done) {
 Act StageScore::play(Done done) {
     const int bonus = finalScore() - stage().score;
     co_await countUp(stage().score);
-    co_await flyTurns();
+    if (bonus > 0) co_await flyTurns();
     stage().score += bonus;
     co_await countUp(bonus);
     co_await wait(0.5f);
