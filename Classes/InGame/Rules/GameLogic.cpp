@@ -96,10 +96,10 @@ void GameLogic::roundReady() {
         if (unit->isGimic()) unit->idle();
     });
     if (stage().checkAndMakeGimic()) return;
-    if (stage().isTesselLeague()) {
-        for (BlockBase* unit : board.getBlocks([](BlockBase* unit) { return unit->enabled; })) {
-            unit->doPassivOnRoundBegin();
-        }
+    const bool isLeague = stage().isTesselLeague();
+    for (BlockBase* unit :
+         board.getBlocks([isLeague](BlockBase* unit) { return unit->enabled && (isLeague || unit->isBoss()); })) {
+        unit->doPassivOnRoundBegin();
     }
     teams().resetCurrentTurnTeam();
     board.showTurn();

@@ -26,6 +26,8 @@ class BlockBoss : public BlockGimic {
     void initStatus() override;
     void init() override;
     void doPassivOnGameBegin() override { showWeakPoint(); }
+    /// It lies elsewhere once the boss has turned.
+    void doPassivOnRoundBegin() override { showWeakPoint(); }
 
     /// Whether this of its cells takes double damage.
     bool checkWeakPoint(BoardCell* cell) const override;
