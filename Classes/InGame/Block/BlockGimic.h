@@ -39,10 +39,15 @@ struct GimicKind {
         std::string folder = "common_fx_02", name = "dead_minion";
         Vec2 at;
     };
+    /// What a battle loads before it begins, by name, besides the sheet of the kind itself.
+    struct Needs {
+        std::string sheets = "", sounds = "";
+    };
 
     int id = 0;
     std::unique_ptr<BlockBase> (*make)() = nullptr;
     std::string folder;  // below "animation/"
+    Needs needs = {};
     std::map<std::string, std::string> motions = {};
     std::map<std::string, std::string> sounds = {};  // "damaged", "dead", "sk"
     Facing drawnFacing = Facing::Right;

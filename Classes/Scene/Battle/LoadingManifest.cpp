@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Block/Heroes.h"
 #include "Classes/Util/Text.h"
 
@@ -22,54 +23,6 @@ constexpr Needs kCommon{
     "BGM/ui_win_sound action_cha_dead action_common_dead block_break block_drop_01 block_drop_02 block_drop_03 "
     "block_drop_04 block_drop_05 btn_normal buff_gauge_up combo_sk_01 fail_voice_sigh_01 fx_sp_up fx_sppoint_move "
     "gimmick_apple_dead ui_sk_active_01 win_voice_kiss"};
-
-struct GimmickNeeds : Needs {
-    int first, last;
-};
-constexpr GimmickNeeds kGimmicks[]{
-    {{"gimmick_heal common_fx_02"}, 1, 1},
-    {{"gimmick_shield common_fx_02"}, 2, 2},
-    {{"gimmick_apple"}, 3, 3},
-    {{"gimmick_chicken common_fx_02"}, 4, 6},
-    {{"gimmick_pig common_fx_02", "gimmick_pig_dead"}, 7, 7},
-    {{"gimmick_wolf common_fx_02"}, 8, 8},
-    {{"gimmick_brick_stone"}, 14, 14},
-    {{"gimmick_holy common_fx_02 common_fx_a_05"}, 15, 15},
-    {{"rv_trans_block"}, 16, 16},
-    {{"gimmick_brick_steal common_fx_02"}, 17, 17},
-    {{"gimmick_brick_ice"}, 19, 19},
-    {{"gimmick_chain"}, 20, 20},
-    {{"gimmick_bomb common_fx_a_02"}, 21, 21},
-    {{"gimmick_poison"}, 22, 22},
-    {{"gimmick_key"}, 23, 25},
-    {{"gimmick_portal"}, 26, 27},
-    {{"gimmick_door"}, 28, 29},
-    {{"gimmick_random_box"}, 30, 30},
-    {{"gimmick_ring"}, 31, 33},
-    {{"gimmick_fire"}, 36, 36},
-    {{"dead_god"}, 37, 37},
-    {{"gimmick_tower_electric"}, 38, 38},
-    {{"gimmick_tower_cannon common_fx_a_02 common_fx_a_06"}, 39, 39},
-    {{"gimmick_tower_bow"}, 40, 40},
-    {{"golem_red"}, 41, 41},
-    {{"golem_blue"}, 42, 42},
-    {{"golem_gold"}, 43, 43},
-    {{"gimmick_wolf common_fx_01"}, 1000, 1001},
-};
-
-/// Seven kinds of them serve each side; `first` is the id of the kind `kind`.
-struct Minions {
-    int first, last, kind;
-    const char *body, *also = "";
-};
-constexpr Minions kMinions[]{
-    {9, 13, 1, "minion_%03d", "common_fx_01"},
-    {44, 45, 6, "minion_%03d", "common_fx_01"},
-    {46, 52, 1, "minion_b_%03d"},
-    {53, 59, 1, "minion_r_%03d"},
-};
-constexpr const char* kMinionEffects[]{
-    "minion_fx_001", "common_fx_a_01", "common_fx_a_02 common_fx_a_06", "", "minion_fx_005", "", "gimmick_wolf"};
 
 constexpr const char* kBoss =
     "boss_fx_common_01 common_fx_a_04 common_fx_a_06 UI_fx_001 UI_fx_002 common_fx_01 common_fx_03";
@@ -136,7 +89,8 @@ void LoadingManifest::getResInfo(int kind, int id) {
             if (const HeroKind* hero = HeroKind::find(id)) addHero(*hero->look);
             return;
         case BlockCategory::Gimmick:
-            return addGimmick(id);
+            if (const GimicKind* gimmick = GimicKind::find(id)) addGimmick(*gimmick);
+            return;
         case BlockCategory::Boss: {
             const auto [sheetNames, soundNames] = rowOf(kBosses, id);
             add(sheetNames, soundNames);
@@ -157,18 +111,9 @@ void LoadingManifest::addHero(const HeroLook& look) {
     }
 }
 
-void LoadingManifest::addGimmick(int id) {
-    for (const GimmickNeeds& row : kGimmicks) {
-        if (id >= row.first && id <= row.last) add(row.sheets, row.sounds);
-    }
-    for (const Minions& row : kMinions) {
-        if (id < row.first || id > row.last) continue;
-        const int kind = id - row.first + row.kind;
-        add(format(row.body, kind).c_str(), "");
-        add(kMinionEffects[kind - 1], "");
-        add("common_fx_02", "");
-        add(row.also, "");
-    }
+void LoadingManifest::addGimmick(const GimicKind& kind) {
+    add(kind.folder.c_str(), "");
+    add(kind.needs.sheets.c_str(), kind.needs.sounds.c_str());
 }
 
 void LoadingManifest::getCommonResInfo() {

@@ -8,6 +8,7 @@
 
 namespace RV {
 
+struct GimicKind;
 struct HeroLook;
 
 /// The sheets and sounds of a battle, by what takes part in it. What several have in common is in here once.
@@ -32,7 +33,7 @@ struct LoadingManifest {
     /// A name that begins with "_" begins with `own`.
     void add(const char* sheetNames, const char* soundNames, const std::string& own = {});
     void addHero(const HeroLook& look);
-    void addGimmick(int id);
+    void addGimmick(const GimicKind& kind);
 };
 
 }  // namespace RV

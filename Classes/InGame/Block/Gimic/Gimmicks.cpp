@@ -22,31 +22,47 @@ namespace RV {
 
 namespace {
 
+/// How a soldier's strike sounds, and the sheets that show it.
+struct Weapon {
+    std::string sound, sheets;
+};
+const std::string kStab = "SE/action_minion_atk_warrior.mp3";
+const Weapon kSword{kStab, "minion_fx_001"}, kLightning{"SE/action_hero_atk_wizard.mp3", "common_fx_a_01"},
+    kBombs{"", "common_fx_a_02 common_fx_a_06"}, kBow{"SE/action_minion_atk_archer.mp3", ""},
+    kDoubleBow{"SE/action_minion02_atk_archer.mp3", ""}, kCall{"SE/action_minion_atk_summon.mp3", "minion_fx_005"},
+    kStaff{kStab, ""}, kDagger{kStab, "gimmick_wolf"};
+
 /// The files of a soldier begin with the same letters.
 GimicKind minion(int id, decltype(GimicKind::make) make, const std::string& folder, const std::string& files,
-                 const std::string& strike, Facing drawnFacing = Facing::Right) {
+                 const Weapon& weapon, Facing drawnFacing = Facing::Right) {
     return {.id = id,
             .make = make,
             .folder = folder,
+            .needs = {"common_fx_02 " + weapon.sheets},
             .motions = {{"idle", files + "idle"},
                         {"idle2", files + "idle2"},
                         {"idle_atk", files + "idle_atk"},
                         {"sk", files + "sk"},
                         {"damaged", files + "idle_damaged"}},
-            .sounds = {{"sk", strike}, {"dead", "SE/action_common_dead.mp3"}},
+            .sounds = {{"sk", weapon.sound}, {"dead", "SE/action_common_dead.mp3"}},
             .drawnFacing = drawnFacing,
             .hpBar = 3,
             .hurtBy = HurtBy::Enemies,
             .deathFx = kBones};
 }
-const std::string kStab = "SE/action_minion_atk_warrior.mp3", kLightning = "SE/action_hero_atk_wizard.mp3",
-                  kShot = "SE/action_minion_atk_archer.mp3", kTwoShots = "SE/action_minion02_atk_archer.mp3",
-                  kCall = "SE/action_minion_atk_summon.mp3";
 
-GimicKind tower(int id, decltype(GimicKind::make) make, const std::string& name, const std::string& sound) {
+/// Soldiers of no colour.
+GimicKind neutral(GimicKind minion) {
+    minion.needs.sheets += " common_fx_01";
+    return minion;
+}
+
+GimicKind tower(int id, decltype(GimicKind::make) make, const std::string& name, const std::string& sound,
+                const std::string& sheets = "") {
     return {.id = id,
             .make = make,
             .folder = "gimmick_" + name,
+            .needs = {sheets},
             .motions = {{"idle", name + "_idle"}, {"sk", name + "_attack"}},
             .sounds = {{"sk", sound}},
             .hurtBy = HurtBy::Nobody};
@@ -71,10 +87,12 @@ GimicKind goldGolem() {
     return kind;
 }
 
-GimicKind pickup(int id, decltype(GimicKind::make) make, const std::string& name) {
+GimicKind pickup(int id, decltype(GimicKind::make) make, const std::string& name,
+                 const std::string& sheets = "common_fx_02") {
     return {.id = id,
             .make = make,
             .folder = "gimmick_" + name,
+            .needs = {sheets},
             .motions = {{"idle", name + "_idle"}, {"damaged", name + "_damaged"}, {"broken", name + "_dead"}},
             .hpBar = 9,
             .countsForMultiShot = true};
@@ -84,6 +102,7 @@ GimicKind chicken(int id, const std::string& files) {
     return {.id = id,
             .make = fresh<BlockChicken>,
             .folder = "gimmick_chicken",
+            .needs = {"common_fx_02"},
             .motions = {{"idle", files + "_idle"}, {"idle2", files + "_idle2"}, {"change", files + "_dead"}},
             .sounds = {{"shock", "SE/gimmick_chicken_shock.mp3"}, {"dead", "SE/gimmick_chicken_dead.mp3"}},
             .hurtBy = HurtBy::Enemies,
@@ -112,7 +131,7 @@ GimicKind ring(int id, const std::string& idle) {
 const std::vector<GimicKind> kKinds{
     pickup(1, fresh<BlockPotion>, "heal"),
     pickup(2, fresh<BlockShield>, "shield"),
-    pickup(15, fresh<BlockHolyGrail>, "holy"),
+    pickup(15, fresh<BlockHolyGrail>, "holy", "common_fx_02 common_fx_a_05"),
     // apple
     {.id = 3,
      .make = fresh<BlockGimic>,
@@ -128,6 +147,7 @@ const std::vector<GimicKind> kKinds{
     {.id = 7,
      .make = fresh<BlockGimic>,
      .folder = "gimmick_pig",
+     .needs = {"common_fx_02", "gimmick_pig_dead"},
      .motions = {{"idle", "pig_idle"}, {"idle2", "pig_idle2"}, {"damaged", "pig_damaged"}},
      .sounds = {{"damaged", "SE/gimmick_pig_dead.mp3"}, {"dead", "SE/gimmick_pig_dead.mp3"}},
      .hpBar = 3,
@@ -137,6 +157,7 @@ const std::vector<GimicKind> kKinds{
     {.id = 8,
      .make = fresh<BlockWolf>,
      .folder = "gimmick_wolf",
+     .needs = {"common_fx_02"},
      .motions = {{"idle", "wolf_idle"}, {"idle2", "wolf_idle2"}, {"damaged", "wolf_damaged"}, {"sk", "wolf_sk"}},
      .sounds = {{"damaged", "SE/gimmick_wolf.mp3"}, {"sk", "SE/gimmick_wolf_atk.mp3"}},
      .drawnFacing = Facing::Left,
@@ -158,6 +179,7 @@ const std::vector<GimicKind> kKinds{
     {.id = 17,
      .make = fresh<BlockIronPlate>,
      .folder = "gimmick_brick_steal",
+     .needs = {"common_fx_02"},
      .motions = {{"idle", "steal_idle"}, {"dead", "steal_dead"}}},
     {.id = kIce, .make = fresh<BlockIce>, .folder = "gimmick_brick_ice"},
     {.id = kChain,
@@ -167,6 +189,7 @@ const std::vector<GimicKind> kKinds{
     {.id = kBomb,
      .make = fresh<BlockBomb>,
      .folder = "gimmick_bomb",
+     .needs = {"common_fx_a_02"},
      .motions = {{"idle", "bomb_idle"}, {"active", "bomb_damaged_fx"}, {"dead", "bomb_dead"}},
      .sounds = {{"active", "SE/gimmick_bomb_ing.mp3"}}},
     {.id = 22,
@@ -211,33 +234,34 @@ const std::vector<GimicKind> kKinds{
      .sounds = {{"damaged", "SE/dead_god_hurt.mp3"}, {"pick", "SE/dead_god_pick.mp3"}},
      .drawnFacing = Facing::Left},
     tower(38, fresh<BlockTowerInferno>, "tower_electric", "SE/action_hero_sk_wizard.mp3"),
-    tower(39, fresh<BlockTowerArtillery>, "tower_cannon", "SE/action_hero_ssk_rose.mp3"),
+    tower(39, fresh<BlockTowerArtillery>, "tower_cannon", "SE/action_hero_ssk_rose.mp3",
+          "common_fx_a_02 common_fx_a_06"),
     {.id = 40, .make = fresh<BlockTowerCrossbow>, .folder = "gimmick_tower_bow", .hurtBy = HurtBy::Nobody},
     golem(41, "golem_red", "r"),
     golem(42, "golem_blue", "b"),
     goldGolem(),
-    minion(9, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
-    minion(61, fresh<BlockMinionWarrior>, "minion_001", "m001_", kStab),
-    minion(46, fresh<BlockMinionWarrior>, "minion_b_001", "m001_b_", kStab),
-    minion(53, fresh<BlockMinionWarrior>, "minion_r_001", "m001_r_", kStab),
-    minion(10, fresh<BlockMinionWizard>, "minion_002", "m002_", kLightning),
+    neutral(minion(9, fresh<BlockMinionWarrior>, "minion_001", "m001_", kSword)),
+    neutral(minion(61, fresh<BlockMinionWarrior>, "minion_001", "m001_", kSword)),
+    minion(46, fresh<BlockMinionWarrior>, "minion_b_001", "m001_b_", kSword),
+    minion(53, fresh<BlockMinionWarrior>, "minion_r_001", "m001_r_", kSword),
+    neutral(minion(10, fresh<BlockMinionWizard>, "minion_002", "m002_", kLightning)),
     minion(47, fresh<BlockMinionWizard>, "minion_b_002", "m002_b_", kLightning),
     minion(54, fresh<BlockMinionWizard>, "minion_r_002", "m002_", kLightning),
-    minion(11, fresh<BlockMinionBomb>, "minion_003", "m003_", ""),
-    minion(48, fresh<BlockMinionBomb>, "minion_b_003", "m003_b_", ""),
-    minion(55, fresh<BlockMinionBomb>, "minion_r_003", "m003_", ""),
-    minion(12, fresh<BlockMinionArcher, 1>, "minion_004", "m004_", kShot),
-    minion(49, fresh<BlockMinionArcher, 2>, "minion_b_004", "m004_b_", kTwoShots),
-    minion(56, fresh<BlockMinionArcher, 2>, "minion_r_004", "m004_", kTwoShots),
-    minion(13, fresh<BlockMinionSummoner, 9>, "minion_005", "m005_", kCall),
+    neutral(minion(11, fresh<BlockMinionBomb>, "minion_003", "m003_", kBombs)),
+    minion(48, fresh<BlockMinionBomb>, "minion_b_003", "m003_b_", kBombs),
+    minion(55, fresh<BlockMinionBomb>, "minion_r_003", "m003_", kBombs),
+    neutral(minion(12, fresh<BlockMinionArcher, 1>, "minion_004", "m004_", kBow)),
+    minion(49, fresh<BlockMinionArcher, 2>, "minion_b_004", "m004_b_", kDoubleBow),
+    minion(56, fresh<BlockMinionArcher, 2>, "minion_r_004", "m004_", kDoubleBow),
+    neutral(minion(13, fresh<BlockMinionSummoner, 9>, "minion_005", "m005_", kCall)),
     minion(50, fresh<BlockMinionSummoner, 46>, "minion_b_005", "m005_", kCall),
     minion(57, fresh<BlockMinionSummoner, 53>, "minion_r_005", "m005_", kCall),
-    minion(44, fresh<BlockMinionHealer>, "minion_006", "m006_", kStab),
-    minion(51, fresh<BlockMinionHealer>, "minion_b_006", "m006_b_", kStab),
-    minion(58, fresh<BlockMinionHealer>, "minion_r_006", "m006_r_", kStab),
-    minion(45, fresh<BlockMinionAssassin>, "minion_007", "m007_", kStab, Facing::Left),
-    minion(52, fresh<BlockMinionAssassin>, "minion_b_007", "m007_b_", kStab, Facing::Left),
-    minion(59, fresh<BlockMinionAssassin>, "minion_r_007", "m007_r_", kStab, Facing::Left),
+    neutral(minion(44, fresh<BlockMinionHealer>, "minion_006", "m006_", kStaff)),
+    minion(51, fresh<BlockMinionHealer>, "minion_b_006", "m006_b_", kStaff),
+    minion(58, fresh<BlockMinionHealer>, "minion_r_006", "m006_r_", kStaff),
+    neutral(minion(45, fresh<BlockMinionAssassin>, "minion_007", "m007_", kDagger, Facing::Left)),
+    minion(52, fresh<BlockMinionAssassin>, "minion_b_007", "m007_b_", kDagger, Facing::Left),
+    minion(59, fresh<BlockMinionAssassin>, "minion_r_007", "m007_r_", kDagger, Facing::Left),
 };
 
 std::map<int, GimicKind> allKinds() {

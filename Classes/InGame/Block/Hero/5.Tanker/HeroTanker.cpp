@@ -20,6 +20,7 @@ GimicKind dog(int id, const std::string& files) {
     return {.id = id,
             .make = fresh<BlockDog>,
             .folder = "cha_005_fx_01",
+            .needs = {"gimmick_wolf common_fx_01"},
             .motions = {{"idle", files + "_idle"}, {"sk", files + "_atk"}},
             .sounds = {{"sk", "SE/gimmick_wolf_atk.mp3"}},
             .drawnFacing = Facing::Left,
