@@ -87,11 +87,12 @@ Act BlockBoss::act() {
 
 /// What comes next is settled before a skill begins: the boss may fall into rage in the middle of it.
 Act BlockBoss::useSkills() {
-    if (std::exchange(isRageNext_, false)) {
+    if (mood_ == Mood::Enraged) {
+        mood_ = Mood::Relieved;
         co_await skillRage();
         if (kind_.restsAfterRage) co_return;
     }
-    isRageNext_ = isInRage_;
+    if (mood_ == Mood::Relieved) mood_ = Mood::Enraged;
     const bool isSecond = isSkill2Next_;
     isSkill2Next_ = !isSecond;
     if (isSecond) {
@@ -129,13 +130,13 @@ void BlockBoss::onHit(BlockBase* attacker, BoardCell* cell, int damage, int) {
     applyDamage(damage);
     if (hp <= 0) return die(attacker);
     playThenIdle("damaged");
-    if (!isInRage_ && isRemainHPBelow(0.5f)) enterRage();
+    if (mood_ == Mood::Calm && isRemainHPBelow(0.5f)) enterRage();
 }
 
 void BlockBoss::enterRage() {
     showBanner(board().sceneNodes.frontFx, "fx_text_boss_rage", localText("Ingame_Lang", "BOSS_RAGE"));
     if (isOnTopBar()) hpBar->changeType(kRageBar);
-    isInRage_ = isRageNext_ = true;
+    mood_ = Mood::Enraged;
     isSkill2Next_ = false;
     skill1Ready();
     updateRemainTurn();

@@ -86,9 +86,16 @@ class BlockBoss : public BlockGimic {
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
     void showDeath() override;
 
+    enum class Mood {
+        Calm,
+        Enraged,   // its next act begins with the rage skill
+        Relieved,  // that one is over, and the skill after it still to come
+    };
+
     const BossKind& kind_;
     int sk1Turn_ = 0, sk2Turn_ = 0;
-    bool isSkill2Next_ = false, isRageNext_ = false, isInRage_ = false;
+    bool isSkill2Next_ = false;
+    Mood mood_ = Mood::Calm;
     Weak<Node> markers_;
 };
 
