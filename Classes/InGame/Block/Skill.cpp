@@ -65,9 +65,7 @@ bool Skill::pass() {
 }
 
 void Skill::skillDone() {
-    // An attack that ends as a follow-up does not count.
     if (kind == SkillKind::Attack) owner->addLeagueStat(BattleStat::Attacks, 1);
-    if (kind == SkillKind::FollowUp) kind = SkillKind::Attack;
     if (repeatsLeft() > 0) queue()->erase(queue()->begin());
     owner->endStrike();
     Action::skillDone();
@@ -163,6 +161,12 @@ void Skill::blast(BoardCell* middle, int strength) {
     const auto [full, part] = splitDamage(cells, strength, 0.3f);
     explodeTargets(around(middle, kReading), part, hitKind);
     explodeTargets({middle}, full, hitKind);
+}
+
+Act Skill::followUp(Act blow) {
+    kind = SkillKind::FollowUp;
+    co_await blow;
+    kind = SkillKind::Attack;
 }
 
 Act Skill::detonate(BoardCell* middle) {

@@ -56,7 +56,7 @@ class Skill : public Action {
 
     BlockChar* const owner;
     const int power;  // as it was when the owner came to the board
-    SkillKind kind;
+    SkillKind kind;   // changes within `followUp` alone
     const Aim aim;
     int hitKind = kPlainHit;
 
@@ -100,6 +100,8 @@ class Skill : public Action {
     Split splitDamage(const Cells& cells, int strength, float share);
     /// Marks the middle with the cells around it, then deals 30 % around and all of it in the middle.
     void blast(BoardCell* middle, int strength);
+    /// One more blow of the same attack: whoever draws strength from attacks gets nothing from it.
+    Act followUp(Act blow);
     /// What was thrown at the cell goes off, after a flash.
     Act detonate(BoardCell* middle);
     /// Turns to the cell and plays the motion for its direction, then idles.

@@ -38,9 +38,7 @@ Act SkillWarriorAttack::act(BoardCell* target) {
     if (owner->passiveActive && stage().isTesselLeague()) {
         co_await wait(0.5f);
         owner->passiveEffect();
-        kind = SkillKind::FollowUp;
-        co_await slash(target);
-        kind = SkillKind::Attack;
+        co_await followUp(slash(target));
     }
     owner->addToLayer();
 }

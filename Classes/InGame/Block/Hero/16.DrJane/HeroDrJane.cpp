@@ -29,17 +29,15 @@ Act SkillDrJaneAttack::act(BoardCell* target) {
     if (isLeague) spark->run(after(0.3f, [spark] { spark->remove(); }));
     if (target->block) strike({target}, power);
     co_await wait(0.7f);
-    if (isLeague) co_await burst();
+    if (isLeague) co_await followUp(burst());
 }
 
 Act SkillDrJaneAttack::burst() {
     const Cells cells = around(here(), kCrossFirst);
-    kind = SkillKind::FollowUp;
     showAttackedTargets(cells);
     explodeTargets(cells, damageOver(cells, scaled(power, owner->psv(1, 1))), kFollowUpHit);
     owner->passiveEffect();
     fx("cha_016_fx_01/cha_016_passive", here());
-    kind = SkillKind::Attack;
     co_await wait(1);
 }
 

@@ -41,8 +41,8 @@ Act SkillPunchTonyAttack::act(BoardCell* target) {
     if (owner->passiveActive) {
         co_await wait(0.5f);
         owner->passiveEffect();
-        kind = SkillKind::FollowUp;
-        co_await punch(target, raised(power, owner->psv(1, 2)));
+        co_await followUp(punch(target, raised(power, owner->psv(1, 2))));
+        owner->addLeagueStat(BattleStat::Attacks, -1);  // the league counts plain ones only
     }
     owner->addToLayer();
 }

@@ -62,9 +62,7 @@ Act SkillRedbeltAttack::act(BoardCell* target) {
     if (!static_cast<HeroRedbelt*>(owner)->isSecondPunchDue()) co_return;
     co_await wait(0.5f);
     owner->passiveEffect();
-    kind = SkillKind::FollowUp;
-    co_await punch(target, scaled(power, owner->psv(1, 2)));
-    kind = SkillKind::Attack;
+    co_await followUp(punch(target, scaled(power, owner->psv(1, 2))));
 }
 
 Act SkillRedbeltAttack::punch(BoardCell* target, int strength) {
