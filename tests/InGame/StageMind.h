@@ -140,7 +140,7 @@ class StageMind {
     static bool isWanted(const RV::BlockBase& unit) {
         constexpr int kChicken = 4, kPlucked = 5;
         const int lastId = unit.isGimic(kChicken) ? kPlucked : unit.typeId;
-        const RV::Subject* subject = mission().find(static_cast<int>(unit.category), lastId);
+        const RV::Subject* subject = mission().find(unit.category, lastId);
         return subject && subject->count < subject->target;
     }
 };

@@ -86,7 +86,7 @@ void BlockBase::release() {
 
 void BlockBase::checkSubject() {
     const Mission& mission = stage().getCurrentRoom()->mission;
-    Subject* subject = mission.find(static_cast<int>(category), typeId);
+    Subject* subject = mission.find(category, typeId);
     if (!subject || (isHero() && isPlayer())) return;
     subject->countOne();
 

@@ -29,7 +29,7 @@ int adjust(int difficulty, int stageId) {
     return kx::random(JSON::getInt(*range, "begin", difficulty), JSON::getInt(*range, "end", difficulty));
 }
 
-std::unique_ptr<Subject> objective(int category, int typeId, int target) {
+std::unique_ptr<Subject> objective(BlockCategory category, int typeId, int target) {
     auto subject = std::make_unique<Subject>();
     subject->category = category;
     subject->typeId = typeId;
@@ -38,7 +38,7 @@ std::unique_ptr<Subject> objective(int category, int typeId, int target) {
 }
 
 std::unique_ptr<Subject> gimmickObjective(GimmickId id) {
-    return objective(static_cast<int>(BlockCategory::Gimmick), id, 1);
+    return objective(BlockCategory::Gimmick, id, 1);
 }
 
 std::vector<int> drawColorMap() {
@@ -61,14 +61,14 @@ void Mission::load(const JSON::Value& room) {
     } else {
         for (const JSON::Value& entry : JSON::elements(room, "missionList")) {
             const bool isRead = subjects.size() < kObjectivesRead;
-            subjects.push_back(isRead ? objective(JSON::getInt(entry, "type"), JSON::getInt(entry, "typeid"),
-                                                  JSON::getInt(entry, "value"))
+            const auto category = static_cast<BlockCategory>(JSON::getInt(entry, "type"));
+            subjects.push_back(isRead ? objective(category, JSON::getInt(entry, "typeid"), JSON::getInt(entry, "value"))
                                       : std::make_unique<Subject>());
         }
     }
 }
 
-Subject* Mission::find(int category, int typeId) const {
+Subject* Mission::find(BlockCategory category, int typeId) const {
     for (const auto& subject : subjects) {
         if (subject->category == category && subject->typeId == typeId) return subject.get();
     }

@@ -20,7 +20,7 @@ struct Mission {
 
     void load(const rapidjson::Value& room);
     /// The first objective that counts this kind of unit.
-    Subject* find(int category, int typeId) const;
+    Subject* find(BlockCategory category, int typeId) const;
 };
 
 /// Where one of the player's heroes appears when the room is reached.

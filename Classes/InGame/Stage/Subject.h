@@ -6,11 +6,14 @@
 
 namespace RV {
 
+enum class BlockCategory;
+
 /// One objective of a room: so many units of a kind to remove. The count is exact at once; the label follows as the
 /// icons of the fallen arrive.
 class Subject : public Tracked {
  public:
-    int category = 0, typeId = 0, target = 0;
+    BlockCategory category{};
+    int typeId = 0, target = 0;
 
     int count = 0, shownCount = 0;
     bool reached = false;

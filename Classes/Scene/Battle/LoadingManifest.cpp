@@ -78,8 +78,8 @@ void LoadingManifest::add(const char* sheetNames, const char* soundNames, const 
          [this](const std::string& name) { sounds.insert((name.starts_with("BGM/") ? name : "SE/" + name) + ".mp3"); });
 }
 
-void LoadingManifest::getResInfo(int kind, int id) {
-    switch (static_cast<BlockCategory>(kind)) {
+void LoadingManifest::getResInfo(BlockCategory kind, int id) {
+    switch (kind) {
         case BlockCategory::Color:
             for (const char* sheet : {"animation/block/Plist", "animation/gimmick_cube/gimmick_cube"})
                 sheets.insert({sheet, PixelFormat::RGBA8888});

@@ -8,6 +8,7 @@
 
 namespace RV {
 
+enum class BlockCategory;
 struct GimicKind;
 struct HeroLook;
 
@@ -23,8 +24,7 @@ struct LoadingManifest {
 
     // Each adds what it names; unknown things need nothing.
 
-    /// Kind and id are those of a room's map.
-    void getResInfo(int kind, int id);
+    void getResInfo(BlockCategory kind, int id);
     /// What every battle of the league shows.
     void getCommonResInfo();
     void getSpellResInfo(int spellId);

@@ -28,23 +28,26 @@ bool isShared() {
     return stage().isTesselLeague() && !stage().isTraining();
 }
 
+void addUnit(LoadingManifest& needs, const JSON::Value& entry, const char* id) {
+    needs.getResInfo(static_cast<BlockCategory>(JSON::getInt(entry, "type")), JSON::getInt(entry, id));
+}
+
 void addUnits(LoadingManifest& needs, const JSON::Value& map) {
     for (const auto& column : JSON::members(map)) {
-        for (const auto& cell : JSON::members(column.value))
-            needs.getResInfo(JSON::getInt(cell.value, "type"), JSON::getInt(cell.value, "id"));
+        for (const auto& cell : JSON::members(column.value)) addUnit(needs, cell.value, "id");
     }
 }
 
 void addSide(LoadingManifest& needs, const TeamInfo& side) {
     for (const auto* heroes : {&side.heroInfos, &side.benchHeroInfos}) {
-        for (const auto& hero : *heroes) needs.getResInfo(static_cast<int>(BlockCategory::Hero), hero->heroId);
+        for (const auto& hero : *heroes) needs.getResInfo(BlockCategory::Hero, hero->heroId);
     }
     if (side.spell) needs.getSpellResInfo(side.spell->spellInfo.spellId);
 }
 
 LoadingManifest needsOfBattle() {
     LoadingManifest needs;
-    needs.getResInfo(static_cast<int>(BlockCategory::Color), 0);
+    needs.getResInfo(BlockCategory::Color, 0);
     if (stage().tutorial || stage().isTesselLeague()) needs.getCommonResInfo();
     if (stage().isTesselLeague()) {
         for (int id = 1; id <= teams().count(); ++id) addSide(needs, *teams().getTeamInfo(id));
@@ -56,8 +59,7 @@ LoadingManifest needsOfBattle() {
     const std::string& file = stage().fileName();
     const rapidjson::Document schedules = JSON::parse(Files::main().read(file).value_or("null"), file);
     for (const JSON::Value& schedule : JSON::elements(schedules, "gimic")) {
-        for (const JSON::Value& unit : JSON::elements(schedule, "gimics"))
-            needs.getResInfo(JSON::getInt(unit, "type"), JSON::getInt(unit, "typeid"));
+        for (const JSON::Value& unit : JSON::elements(schedule, "gimics")) addUnit(needs, unit, "typeid");
     }
     return needs;
 }

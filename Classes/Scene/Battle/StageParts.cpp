@@ -20,7 +20,7 @@ Node* showExtra(Node* page, const char* child, const char* layout, bool isGiven,
 }
 
 DrawnSubject drawSubject(Node* board, const Subject& subject, const char* place, const char* label) {
-    Sprite* icon = BlockBase::getObjectSprite(static_cast<BlockCategory>(subject.category), subject.typeId);
+    Sprite* icon = BlockBase::getObjectSprite(subject.category, subject.typeId);
     Node* shown = hideChildNode(board, place);
     if (icon && shown) {
         icon->scale = {0.7f, 0.7f};
