@@ -29,15 +29,6 @@ const WayOut kWaysOut[] = {
     {kNoMember, leaveGuild},
 };
 
-void showError(Node* layer, const std::string& code) {
-    Node* popup = openPopup(
-        layer, {.layout = "Layer/s_pop_notice.csb", .name = "NoticePopup", .close = "Button_ok", .sound = false});
-    setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
-    setTextOfChildNode(popup, "Text_notice", UISupport::errorText(code));
-    setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
-    closePopup(popup, "Button_close_back", true, {}, true);
-}
-
 }  // namespace
 
 void onError(const std::string& code) {
@@ -55,7 +46,7 @@ void onError(const std::string& code) {
         makeNoticePopup(layer, text, true, way.leave);
         return;
     }
-    showError(layer, code);
+    makeNoticePopup(layer, UISupport::errorText(code), true, {}, false);
 }
 
 void closeErrorPopup() {

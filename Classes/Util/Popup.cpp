@@ -121,13 +121,14 @@ void closePopup(Node* popup, bool animated, bool sound) {
     beginClosing(popup, animated, {}, sound);
 }
 
-Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose) {
+Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose, bool sound) {
     Node* popup = openPopup(parent, {.layout = "Layer/s_pop_notice.csb",
                                      .name = "NoticePopup",
                                      .close = "Button_ok",
                                      .popIn = animated,
                                      .closeAnimated = animated,
-                                     .onClose = std::move(onClose)});
+                                     .onClose = std::move(onClose),
+                                     .sound = sound});
     setTextWithUI(popup, "Text_NOTICE_TAB", "Mail_box_Lang", "NOTICE_TAB");
     setTextOfChildNode(popup, "Text_notice", message);
     setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");

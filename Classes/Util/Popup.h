@@ -37,7 +37,7 @@ void closePopup(Node* popup, bool animated, bool sound);
 std::vector<Weak<Node>>& openPopups();
 
 /// A message with one button.
-Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose);
+Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose, bool sound = true);
 /// A guide over a screen that can still be used. Its button removes it.
 Node* makeGuidePopup(Node* parent, const std::string& layout, const std::string& animation);
 

@@ -11,13 +11,13 @@ void showHeroClass(Node* node, const std::string& place, int heroId) {
     changeSpriteOfChildNode(node, place, format("GUI_resource/icon_hero_class/class_%d.png", kind));
 }
 
-void showPortrait(Node* card, const HeroInfo& hero) {
+void showFramedPortrait(Node* card, const HeroInfo& hero) {
     setHeroThum(hero, card, "hero_001_2", ThumSize::Large, true);
 }
 
 Node* makeHeroCard(const HeroInfo& hero) {
     Node* card = makeHeroCard(hero, "Node/thum_hero_owned.csb");
-    showPortrait(card, hero);
+    showFramedPortrait(card, hero);
     return card;
 }
 

@@ -9,7 +9,7 @@ namespace RV {
 engine::Node* makeHeroCard(const HeroInfo& hero);
 /// The same in another layout, still without the portrait.
 engine::Node* makeHeroCard(const HeroInfo& hero, const std::string& layout);
-void showPortrait(engine::Node* card, const HeroInfo& hero);
+void showFramedPortrait(engine::Node* card, const HeroInfo& hero);
 
 /// Puts the picture of a class in the place of a child.
 void showHeroClass(engine::Node* node, const std::string& place, int heroId);

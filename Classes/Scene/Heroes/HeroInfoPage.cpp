@@ -61,7 +61,7 @@ void showStats(Node* page, const HeroInfo& hero) {
     showStat(page, "Text_block_sp_num", std::to_string(hero.getBlockGetGauge()));
 }
 
-void showPortrait(Node* page, const HeroInfo& hero, int skin) {
+void showFigure(Node* page, const HeroInfo& hero, int skin) {
     const std::string look = skin == 1 ? "" : format("_%d", skin);
     setChildTexture(page, "hero_001_a_4",
                     format("GUI_resource/thum_hero_all/hero_%03d%s_a.png", hero.heroId, look.c_str()));
@@ -166,7 +166,7 @@ void showHeroInfo(MainMenuScene& screen, int heroId, bool quiet) {
                                                    : "Layer/pop_hero_info_lock.csb",
                               quiet);
     bind(page, {{"Button_youtube", [&screen, heroId] { showHeroYoutubeVideo(screen, heroId); }}});
-    showPortrait(page, *hero, 1);
+    showFigure(page, *hero, 1);
     setTextOfChildNode(page, "Text_DSC_HERO", hero->getDesc());
     setTextOfChildNode(page, "Text_SK_NAME_HERO", skillName(*hero));
     setChildTexture(page, "class_atk_01", format("GUI_resource/icon_hero_class/class_atk_%02d.png", hero->classType));
@@ -182,7 +182,7 @@ void showHeroInfoStory(MainMenuScene& screen, int heroId) {
     if (!hero) return;
     Node* page = openHeroPage(screen, *hero, "Layer/pop_hero_info_story.csb");
     for (const char* part : {"Button_change_skin", "Text_SKIN_CHANGE"}) hideChildNode(page, part);
-    showPortrait(page, *hero, hero->skinId);
+    showFigure(page, *hero, hero->skinId);
     setTextWithUI(page, "Text_STORY", "Hero_common_Lang", "STORY");
     setTextWithUI(page, "Text_DSC_HERO_STORY", "Hero_story_Lang", format("STORY_HERO_%d", heroId));
     setTextOfChildNode(page, {"ScrollView_1", "Text_SK_NAME_HERO"}, skillName(*hero));

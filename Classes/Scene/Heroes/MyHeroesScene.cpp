@@ -74,7 +74,7 @@ Act MyHeroesScene::showPortraits() {
     for (size_t i = 0; i < cards_.size(); ++i) {
         const auto& [card, heroId] = cards_[i];
         if (const HeroInfo* hero = HeroInfoList::getInstance()->get(heroId)) {
-            showPortrait(card, *hero);
+            showFramedPortrait(card, *hero);
             if (!hero->owned) showGrey(card, "hero_001_2");
         }
         if (i >= kOnShow) co_await nextTick();
