@@ -1,5 +1,5 @@
 #include "Classes/Data/GuildList.h"
-#include "Classes/Scene/Guild/GuildPages.h"
+#include "Classes/Scene/Guild/GuildPopups.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/TimeFormat.h"
 #include "tests/Scene/ScreenTest.h"

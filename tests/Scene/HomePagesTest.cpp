@@ -2,7 +2,6 @@
 #include "Classes/Data/NoticeList.h"
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Scene/Home/HomePages.h"
-#include "Classes/Scene/Home/SettingsPages.h"
 #include "engine/system/Host.h"
 #include "tests/Scene/ScreenTest.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Classes/Data/GuildList.h"
-#include "Classes/Scene/Guild/GuildPages.h"
+#include "Classes/Scene/Guild/GuildPopups.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 
 namespace RV {

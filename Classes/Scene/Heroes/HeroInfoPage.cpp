@@ -1,9 +1,12 @@
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
+
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Heroes/HeroCard.h"
-#include "Classes/Scene/Heroes/HeroPanel.h"
+#include "Classes/Scene/Heroes/HeroRunes.h"
+#include "Classes/Scene/Heroes/HeroUpgrade.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Util/Builders.h"

@@ -4,7 +4,7 @@
 #include <functional>
 
 #include "Classes/Data/RuneList.h"
-#include "Classes/Scene/Heroes/HeroPanel.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Heroes/RuneCard.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/Builders.h"

@@ -15,6 +15,8 @@ struct RuneSlot {
     bool operator==(const RuneSlot&) const = default;
 };
 
+/// The page of a hero with all their slots.
+void showHeroRunePopup(MainMenuScene& screen, int heroId);
 /// The slots of one kind with this one selected, and the runes that fit in. A rune that has just been put there pops
 /// in.
 void showHeroAtkRunePopup(MainMenuScene& screen, const RuneSlot& slot, bool justAttached = false);

@@ -1,8 +1,11 @@
+#include "Classes/Scene/Heroes/HeroUpgrade.h"
+
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Net/Requests.h"
-#include "Classes/Scene/Heroes/HeroPanel.h"
+#include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Heroes/LevelUpScene.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 

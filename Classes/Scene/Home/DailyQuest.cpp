@@ -1,7 +1,7 @@
 #include "Classes/Data/MissionList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
-#include "Classes/Scene/Home/HomePopups.h"
+#include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/JsonTable.h"

@@ -10,9 +10,13 @@ void goMailbox(MainMenuScene& screen);
 /// Its second tab: what is new in the game.
 void showMailbox2(MainMenuScene& screen);
 void goOption(MainMenuScene& screen);
+/// Its second tab: what the player has reached.
+void showSettingPopup2(MainMenuScene& screen, bool sound = true);
 /// Its third tab: more to read.
 void showSettingPopup3(MainMenuScene& screen);
 void goMission(MainMenuScene& screen);
+/// The task of the day, and those of the week.
+void showDailyQuest(MainMenuScene& home);
 /// The episodes of the adventure, with what their stars bring.
 void showEpisode(MainMenuScene& screen);
 

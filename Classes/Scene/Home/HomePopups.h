@@ -17,9 +17,6 @@ void updateMainBanner(MainMenuScene& home);
 /// What it has cost to leave a league battle.
 void tellForfeit(MainMenuScene& home);
 
-/// The task of the day, and those of the week.
-void showDailyQuest(MainMenuScene& home);
-
 /// Makes a button of a picture.
 void letTap(Node* picture, Callback onTap);
 

@@ -1,4 +1,4 @@
-#include "engine/system/Settings.h"
+#include "Classes/Scene/Home/Settings.h"
 
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Data/UserInfo.h"
@@ -7,7 +7,6 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/Notices.h"
-#include "Classes/Scene/Home/SettingsPages.h"
 #include "Classes/Scene/Languages.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/GraphicOption.h"
@@ -17,6 +16,7 @@
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Host.h"
+#include "engine/system/Settings.h"
 
 namespace RV {
 

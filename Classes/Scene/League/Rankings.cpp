@@ -3,7 +3,7 @@
 #include "Classes/Data/RankingList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Net/Requests.h"
-#include "Classes/Scene/Guild/GuildPages.h"
+#include "Classes/Scene/Guild/GuildPopups.h"
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/League/LeagueRows.h"
 #include "Classes/Scene/Menu/Players.h"

@@ -6,6 +6,5 @@ namespace RV {
 
 /// 1: options, 2: the player's record, 3: all news.
 Node* openSettingTab(MainMenuScene& screen, int tab, bool sound = true);
-void showSettingPopup2(MainMenuScene& screen, bool sound = true);
 
 }  // namespace RV
