@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cstdio>
 
+#include "Classes/Data/StageProgress.h"
 #include "balance/Battles.h"
 #include "engine/system/Files.h"
 #include "host/server/Call.h"
@@ -17,7 +18,7 @@ namespace {
 
 using server::Json;
 
-constexpr int kEpic = 4, kStageMinutes = 3, kBattleMinutes = 4, kStages = 240;
+constexpr int kEpic = 4, kStageMinutes = 3, kBattleMinutes = 4;
 std::time_t moment = 1767225600 + 18 * server::kHour;  // some evening
 
 /// Somebody who plays a while each evening, pays nothing and watches no videos.
@@ -65,7 +66,8 @@ class Player {
     bool happens(int percent) { return server::randomFrom(1, 100) <= percent; }
 
     bool playStage() {
-        const std::string stage = std::to_string(std::min<size_t>(me()["stars"].size() + 1, kStages));
+        const std::string stage =
+            std::to_string(std::min<size_t>(me()["stars"].size() + 1, RV::StageProgress::kStages));
         if (ask(server::kAdventure, "/adventure/begin", {{"stageId", stage}}).is_null()) return false;
         if (happens(70)) ask(server::kAdventure, "/adventure/clear", {{"stageId", stage}, {"star", "2"}});
         return true;

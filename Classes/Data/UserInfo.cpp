@@ -12,7 +12,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kSecondsPerHeart = 600;
 constexpr const char* kTierTable = "Tessel_league_Lang";
 
 const char* tierKey(int tierClass) {
@@ -44,7 +43,7 @@ void UserInfo::setData(const JSON::Value& value) {
 int UserInfo::getHeart() const {
     if (heart >= maxHeart) return heart;
     const double elapsed = std::max(0.0, TimeFormat(heartLastUpdateTime).getDiff(true));
-    return heart + static_cast<int>(std::min<double>(elapsed / kSecondsPerHeart, maxHeart - heart));
+    return heart + static_cast<int>(std::min<double>(elapsed / kHeartSeconds, maxHeart - heart));
 }
 
 bool UserInfo::isEnoughMoney(int type, int amount) const {

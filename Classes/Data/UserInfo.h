@@ -55,6 +55,7 @@ struct UserInfo : Singleton<UserInfo> {
 
     void setData(const JSON::Value& value);
 
+    static constexpr int kHeartSeconds = 600;  // until one has grown back
     /// With what has grown back since the server's last word.
     int getHeart() const;
     bool isEnoughMoney(int type, int amount) const;

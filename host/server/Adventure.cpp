@@ -1,5 +1,6 @@
 #include "host/server/Adventure.h"
 
+#include "Classes/Data/StageProgress.h"
 #include "host/server/Goods.h"
 #include "host/server/Tables.h"
 
@@ -7,11 +8,11 @@ namespace server {
 
 namespace {
 
-constexpr int kStages = 240, kStagesOfAnEpisode = 60;
+using RV::StageProgress::episodeOf, RV::StageProgress::kStages;
 
 /// What the clear of the stage brings the first time.
 std::vector<Reward> firstReward(int stage) {
-    const Json& reward = row("Adventure" + std::to_string((stage - 1) / kStagesOfAnEpisode + 1), stage);
+    const Json& reward = row("Adventure" + std::to_string(episodeOf(stage)), stage);
     const int times = reward["Double_reword"] == 0 ? 1 : 2;
     return {{reward["RewardType"], times * int(reward["RewardNumber"])}, {Exp, reward["Exp"]}};
 }
@@ -60,7 +61,7 @@ Json getEpisodeReward(const Call& call) {
     require(std::find(episodes.begin(), episodes.end(), episode) == episodes.end(), Refusal::NotReady);
     int stars = 0;
     for (size_t i = 0; i < me["stars"].size(); ++i) {
-        if (static_cast<int>(i) / kStagesOfAnEpisode + 1 == episode) stars += int(me["stars"][i]);
+        if (episodeOf(static_cast<int>(i) + 1) == episode) stars += int(me["stars"][i]);
     }
     require(stars >= reward["StarForReward"], Refusal::NotReady);
     episodes.push_back(episode);

@@ -1,3 +1,4 @@
+#include "Classes/Data/StageProgress.h"
 #include "Classes/Util/Json.h"
 #include "engine/system/Files.h"
 #include "tests/InGame/StagePlayer.h"
@@ -6,14 +7,14 @@ using namespace RV;
 
 namespace {
 
-constexpr int kEpisodes = 4, kStages = 60;  // in each
+using StageProgress::kEpisodes, StageProgress::kStagesPerEpisode;
 
 class Episode : public testing::TestWithParam<int> {};
 
 /// How often which player wins tells scripts/balance.
 TEST_P(Episode, EveryStageCanBeWon) {
     constexpr int kTries = 12;
-    for (int id = (GetParam() - 1) * kStages + 1; id <= GetParam() * kStages; ++id) {
+    for (int id = (GetParam() - 1) * kStagesPerEpisode + 1; id <= GetParam() * kStagesPerEpisode; ++id) {
         const std::string file = format("stage/stage%03d.json", id);
         bool isWon = false;
         for (int seed = 1; seed <= kTries && !isWon; ++seed) {
@@ -27,7 +28,7 @@ TEST_P(Episode, EveryStageCanBeWon) {
 
 TEST(Road, WhoeverComesLaterIsLedByTheAI) {
     engine::Files::main().addSearchPath("Resources");
-    for (int id = 1; id <= kEpisodes * kStages; ++id) {
+    for (int id = 1; id <= StageProgress::kStages; ++id) {
         const std::string file = format("stage/stage%03d.json", id);
         const rapidjson::Document stage = JSON::parse(*engine::Files::main().read(file), file);
         for (const auto& room : stage["rooms"].GetArray()) {

@@ -24,7 +24,6 @@ namespace RV {
 namespace {
 
 constexpr int kBarDepth = 2;
-constexpr int kHeartSeconds = 600;
 constexpr int kChestSeconds = 3 * 3600;
 constexpr int kExperienceGauge = 11;
 
@@ -57,14 +56,14 @@ Purse purse() {
 
 void drawHearts(Node* bar) {
     const double elapsed = secondsSince(user().heartLastUpdateTime);
-    const double remaining = (user().maxHeart - user().heart) * kHeartSeconds - elapsed;
+    const double remaining = (user().maxHeart - user().heart) * UserInfo::kHeartSeconds - elapsed;
     const bool isGrowing = remaining >= 0 && user().heart < user().maxHeart;
     setTextOfChildNode(bar, "nl_Text_heart_num", user().getHeart());
     setChildVisible(bar, "f_Text_FULL", !isGrowing);
     setChildVisible(bar, "f_Text_TIMER_S", isGrowing);
     hideChildNode(bar, "f_Text_TIMER_M");
     if (!isGrowing) return;
-    const std::string untilNext = remainText(static_cast<int>(remaining) % kHeartSeconds);
+    const std::string untilNext = remainText(static_cast<int>(remaining) % UserInfo::kHeartSeconds);
     if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", untilNext)) fit(timer, timer->size.width, 86, false);
 }
 
