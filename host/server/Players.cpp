@@ -21,7 +21,7 @@ Json beginner() {
         "attendance": {"until": "", "days": 0}, "gifts": [], "lastGift": 0, "codes": [],
         "freeChest": {"lastUpdateTime": ""}, "freeRuneBox": "", "ad": {"level": 0, "date": ""},
         "treasureChest": {"box": 2, "remainTime": "", "adRemainTime": ""},
-        "heroOffers": {"until": "", "counts": [0, 0, 0]},
+        "heroOffers": {"until": ""},
         "trophy": 0, "tierId": 1, "bestTrophy": 0, "bestTierId": 1, "prevTierId": 1, "win": 0, "lose": 0,
         "killpoint": 0, "killpointUpdateTime": "", "battles": [], "party": [], "games": [],
         "seasons": [], "seasonReward": 0, "seasonWin": 0, "seasonLose": 0,

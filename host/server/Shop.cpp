@@ -54,10 +54,13 @@ struct HeroOffer {
     int left() const { return kStock - bought; }
 };
 
-Json& boughtToday(Json& me) {
+/// Counted by hero: another one may take the place within the day.
+Json& boughtToday(Json& me, int hero) {
     Json& offers = me["heroOffers"];
-    if (hasCome(offers["until"])) offers = {{"until", endOf(kDay)}, {"counts", {0, 0, 0}}};
-    return offers["counts"];
+    if (hasCome(offers["until"])) offers = {{"until", endOf(kDay)}};
+    Json& bought = offers["bought"][std::to_string(hero)];
+    if (bought.is_null()) bought = 0;
+    return bought;
 }
 
 /// Whoever can't rise any more leaves the place to the next one. It stays empty when there is nobody else.
@@ -81,7 +84,7 @@ HeroOffer heroOffer(Json& me, int index) {
     const std::vector<int> heroes = todaysHeroes(me);
     require(index >= 1 && index <= int(heroes.size()), Refusal::NotReady);
     const int hero = heroes[index - 1];
-    return {hero, row("Hero", hero)["GRADE"], boughtToday(me)[index - 1]};
+    return {hero, row("Hero", hero)["GRADE"], boughtToday(me, hero)};
 }
 
 Json heroOffers(Json& me) {
@@ -120,7 +123,7 @@ Json buyHeroOffer(const Call& call) {
         require(pieces >= 1 && pieces <= offer.left());
         pay(me, Gold, pieces * offer.price());
         offer.bought += pieces;
-        boughtToday(me)[index - 1] = offer.bought;
+        boughtToday(me, offer.hero) = offer.bought;
     } else {
         pay(me, Gems, offer.firstPrice());
     }

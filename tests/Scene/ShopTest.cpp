@@ -85,7 +85,9 @@ TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
 }
 
 TEST_F(ShopTest, WhatIsSoldOutCannotBeBought) {
-    arrange({{"heroOffers", {{"until", "2099-01-01 00:00:00"}, {"counts", {20, 20, 20}}}}});
+    Json bought;
+    for (const int id : heroIds()) bought[std::to_string(id)] = 20;
+    arrange({{"heroOffers", {{"until", "2099-01-01 00:00:00"}, {"bought", bought}}}});
     openShop();
     for (const char* offer : {"btnDirectBox0", "btnDirectBox1"}) tap(offer);
     EXPECT_TRUE(kx::openPopups().empty());

@@ -195,6 +195,11 @@ TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
     EXPECT_EQ(user().gold, gold - rest);
     EXPECT_EQ(hero(id).curPiece, 5 + offer("SELL_NUM2"));
     EXPECT_EQ(ask(Req::Shop::directBox, 2, kPieces, id, kOne), 100) << "sold out";
+
+    arrange({{"heroes", {{std::to_string(id), {{"level", 15}}}}}});
+    EXPECT_EQ(ask(Req::Shop::list), 0);
+    EXPECT_NE(offer("value2"), id);
+    EXPECT_EQ(offer("count2"), 0) << "nobody has bought any of the next one";
     expectInStep();
 }
 
