@@ -29,8 +29,9 @@ void playStage(int id, ModelPlayer::Kind kind, int seed, bool isEndless) {
     const Party before = partyNow();
     const bool isWon = player.play() && player.seen().ends_with("won ");
     const Party after = partyNow();
-    std::printf("%d %d %d %d %d %d %d %d\n", id, kind, isWon, stage().turnLimit - stage().turnCount,
-                finalScore(), starsOf(finalScore()), before.heroes - after.heroes, 100 - 100 * after.hp / before.hp);
+    std::printf("%d %d %d %d %d %d %d %d %.0f\n", id, kind, isWon, stage().turnLimit - stage().turnCount, finalScore(),
+                starsOf(finalScore()), before.heroes - after.heroes, 100 - 100 * after.hp / before.hp,
+                player.longestWait);
 }
 
 }  // namespace

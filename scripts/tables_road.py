@@ -117,7 +117,9 @@ class Road:
             other = next(color for color in range(1, 5) if color not in colors)
             bags["r1"] = [{"type": COLOR, "id": color} for color in [*colors, other]]
         if rain := [self.newcomer(name) for name, count, asked in wanted if count < asked]:
-            bags = {name: blocks * 3 * len(rain) + rain for name, blocks in bags.items()}
+            # A foe's strike makes room for the next one, so few of them may fall in.
+            share = 9 if any("team" in each for each in rain) else 3
+            bags = {name: blocks * share * len(rain) + rain for name, blocks in bags.items()}
         return bags if bags != self.bags else {}
 
     def furnish(self, rows, fall, contents):

@@ -15,6 +15,7 @@ class StagePlayer : public StagePlay {
         constexpr int kMostTurns = 60;
         showScript(0);
         std::pair<int, int> last;
+        float wait = 0;
         for (float still = 0; !isOver && (turnsLeft == 0 || RV::stage().turnCount > turnsLeft); still += 0.5f) {
             if (still > kLongestPause) return false;
             const std::pair now{RV::stage().turnCount, kx::callCount};
@@ -22,12 +23,16 @@ class StagePlayer : public StagePlay {
             if (isEndless && RV::stage().turnCount == 1 && RV::stage().turnLimit < kMostTurns) addTurns();
             player_.act();
             pass(0.5f);
+            wait = RV::teams().isPlayerTurnNow() ? 0 : wait + 0.5f;
+            longestWait = std::max(longestWait, wait);
         }
         return true;
     }
 
     /// The turns don't run out, however long it takes.
     bool isEndless = false;
+    /// Seconds of the other side's longest turn.
+    float longestWait = 0;
 
  private:
     static void addTurns() {
