@@ -4,8 +4,9 @@
 
 namespace balance {
 
-/// Tries, the first seed, whether turns never run out (1), and the stages. Prints: stage, player, won, turns left,
-/// score, stars, heroes fallen, hit points lost in per cent, seconds of the foes' longest turn.
+/// Tries, the first seed, whether turns never run out (1), the first model player (those after them play, too), and the
+/// stages. Prints: stage, player, won, turns taken, score, stars, heroes fallen, hit points lost in per cent, seconds
+/// of the foes' longest turn.
 void playStages(const std::vector<int>& numbers);
 /// Battles in a bundle, heroes a side, and the bundles. The AI leads both sides, of heroes drawn from all. Prints: the
 /// side that won, whether by kills, rounds, the heroes of both.

@@ -37,12 +37,12 @@ void playStage(int id, ModelPlayer::Kind kind, int seed, bool isEndless) {
 }  // namespace
 
 void playStages(const std::vector<int>& numbers) {
-    const int tries = numbers[0], firstSeed = numbers[1];
+    const int tries = numbers[0], firstSeed = numbers[1], firstPlayer = numbers[3];
     const bool isEndless = numbers[2] != 0;
-    for (size_t i = 3; i < numbers.size(); ++i) {
-        for (const auto kind : {ModelPlayer::Careful, ModelPlayer::Casual, ModelPlayer::Beginner}) {
-            if (isEndless && kind == ModelPlayer::Careful) continue;
-            for (int seed = firstSeed; seed < firstSeed + tries; ++seed) playStage(numbers[i], kind, seed, isEndless);
+    for (size_t i = 4; i < numbers.size(); ++i) {
+        for (int kind = firstPlayer; kind <= ModelPlayer::Beginner; ++kind) {
+            for (int seed = firstSeed; seed < firstSeed + tries; ++seed)
+                playStage(numbers[i], static_cast<ModelPlayer::Kind>(kind), seed, isEndless);
         }
     }
 }

@@ -53,8 +53,9 @@ class Road:
                "legend": self.legend | {".": fill}}
         for place, hero in enumerate(heroes.split(), 1):
             own["legend"][str(place)] = {"type": 2, "id": int(hero), "team": 1, "controlType": 1}
-        if idle := self.without_foes([int(hero) for hero in heroes.split()], rooms):
-            raise SystemExit(f"road.txt: in stage {number} the skill of hero {idle[0]} finds nobody")
+        for hero in heroes.split():
+            if int(hero) in self.lonely(rooms):
+                raise SystemExit(f"road.txt: in stage {number} the skill of hero {hero} finds nobody")
         if rooms[-1].startswith("late "):
             *rooms, late = rooms
             guests = [self.legend[name] for name, count, _ in things(late[5:]) for _ in range(count)]
@@ -68,10 +69,12 @@ class Road:
                 room["info"]["popupId"] = i
         return own
 
-    def without_foes(self, heroes, rooms):
+    def lonely(self, rooms):
+        """The duellists who find nobody in these rooms."""
         foes = {self.legend[word]["type"] for room in rooms for word in room.split() if word in self.legend}
-        duellists = [] if HERO in foes else self.duellists["heroes"] + ([] if BOSS in foes else self.duellists["bosses"])
-        return [hero for hero in heroes if hero in duellists]
+        if HERO in foes:
+            return []
+        return self.duellists["heroes"] + (self.duellists["bosses"] if BOSS not in foes else [])
 
     def room(self, text):
         """A floor, what the room asks for, and what else stands there: "gate up: 2 wolf + 3 brick"."""

@@ -37,7 +37,8 @@ void takeFor(const std::string& account, const Answer& answer, const Folds& fold
 void transmit(const Order& order, const std::string& key, const std::function<void(const Answer&)>& done) {
     const auto onAnswer = [=, isQuestion = order.effect == Effect::None](const Answer& answer) {
         // Nothing is no answer to a question: it would empty the list that was asked for.
-        isQuestion&& answer.isEmpty ? done({kNoAnswer, true, {}}) : done(answer);
+        if (isQuestion && answer.isEmpty) return done({kNoAnswer, true, {}});
+        done(answer);
     };
     send(kGamePath + order.operation, makePostData(order.fields, true), key, onAnswer);
 }
