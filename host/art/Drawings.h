@@ -17,6 +17,7 @@ struct Family {
 
 /// What a kind of names has in common. Null when none of the rows fits.
 const Family* boardFamily(const Name& name);     // whatever stands on cells
+const Family* reachFamily(const Name& name);     // whom heroes hit
 const Family* portraitFamily(const Name& name);  // heroes, bosses and classes
 const Family* frameFamily(const Name& name);     // panels, buttons, gauges, board marks
 const Family* sceneryFamily(const Name& name);   // backgrounds

@@ -166,6 +166,19 @@ Show spark(const Name&, Color color) {
     return {{pulse("light_spot.png", color, 0.5f, 20), pulse("light_spark.png", engine::kWhite, 1, 20)}, 20};
 }
 
+/// Over a hero who waits for his combo: whom it will hit.
+Show comboSign(const Name& name, Color) {
+    return {{pulse("ways_" + name.stem + ".png", engine::kWhite, 1, 60)}, 60};
+}
+/// From there to the middles of these cells.
+Show comboBlow(const Name& name, Color color) {
+    return {{flash(color, 1.1f, 24),
+             {.picture = "ways_" + name.stem + ".png",
+              .scale = {{{0, {0.4f, 0.4f}, {}}, {12, {1.82f, 1.82f}, easeOut(3)}}},
+              .opacity = {{{0, 255, {}}, {16, 255, {}}, {24, 0, {}}}}}},
+            24};
+}
+
 /// In colours that stand out from every block's.
 Show cellBox(const Name& name, Color) {
     const bool own = name.has("ai") || name.number(0) == 2;
@@ -237,7 +250,8 @@ struct Row {
 constexpr Row kRows[] = {
     {"transition", curtain},
     {"loading icon", waiting},
-    {"combo on", ring},
+    {"combo on", comboSign},
+    {"combo", comboBlow},
     {"wifi", waiting},
     {"finger", finger},
     {"fx box", cellBox},

@@ -29,7 +29,8 @@ Size sizeOf(const Family& family, const Name& name) {
 }
 
 const Family* familyOf(const Name& name) {
-    for (auto* look : {mapFamily, spellFamily, lightFamily, frameFamily, portraitFamily, boardFamily, sceneryFamily}) {
+    for (auto* look :
+         {mapFamily, spellFamily, lightFamily, frameFamily, reachFamily, portraitFamily, boardFamily, sceneryFamily}) {
         if (const Family* family = look(name)) return family;
     }
     return nullptr;
@@ -99,11 +100,6 @@ bool drawSymbol(Painter& paint, const Name& name, float size) {
 
 bool hasSymbol(const Name& name) {
     return symbolOf(name) != nullptr;
-}
-
-bool canDraw(const std::string& file) {
-    const Name name(file);
-    return familyOf(name) || hasSymbol(name);
 }
 
 Size sizeOfFile(const std::string& file) {

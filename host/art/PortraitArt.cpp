@@ -62,19 +62,6 @@ void heroClass(Painter& paint, const Name& name) {
     badge(paint, kColours[kind], kTools[kind]);
 }
 
-/// Which of its neighbours a class hits.
-void classReach(Painter& paint, const Name& name) {
-    constexpr unsigned kReach[] = {0b111101111, 0b101000101, 0b010101010, 0b111101111,
-                                   0b010101010, 0b101000101, 0b000101000, 0b010101010};
-    const unsigned cells = kReach[static_cast<size_t>(std::max(name.number(0) - 1, 0)) % std::size(kReach)];
-    Painter inner = paint.at({0, 0}, paint.size().height / 100);
-    for (int i = 0; i < 9; ++i) {
-        const Vec2 place{static_cast<float>(i % 3 - 1) * 31, static_cast<float>(i / 3 - 1) * 31};
-        const Color color = i == 4 ? kBlue : cells >> i & 1 ? kRed : hex(0xcfc6e0);
-        inner.toy(roundBox(place, {24, 24}, 6), color, 2);
-    }
-}
-
 void heroSkill(Painter& paint, const Name& name) {
     const Look look = heroLook(name.number(0));
     const float side = paint.size().height;
@@ -218,15 +205,11 @@ constexpr Family kFamilies[] = {
     {"chest", {96, 96}, chest},
     {"runebox pop", {220, 220}, runeCube},
     {"gold pack", {200, 200}, goldPile},
-    {"gold pop", {260, 260}, goldPile},
     {"thum hidden", {160, 160}, hidden},
-    {"class atk m", {64, 64}, classReach},
-    {"class atk", {100, 100}, classReach},
     {"class", {48, 48}, heroClass},
     {"boss icon", {100, 100}, bossPicture},
     {"boss all", {420, 420}, bossPicture},
     {"hero sk", {110, 110}, heroSkill},
-    {"sk thum", {110, 110}, heroSkill},
     {"spell m", {90, 90}, spell},
     {"thum spell", {140, 140}, spell},
     {"rune m", {130, 130}, rune},
@@ -238,8 +221,6 @@ constexpr Family kFamilies[] = {
     {"hero a", {420, 460}, fullBody},
     {"hero m", {100, 100}, portrait},
     {"hero", {160, 160}, portrait},
-    {"cha thum", {160, 160}, portrait},
-    {"user profile", {100, 100}, portrait},
 };
 
 }  // namespace

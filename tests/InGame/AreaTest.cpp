@@ -1,5 +1,8 @@
 #include "Classes/InGame/Block/Area.h"
-#include "tests/InGame/BattleTest.h"
+#include "Classes/InGame/Block/Reach.h"
+#include "Classes/InGame/Block/Skill.h"
+#include "tests/InGame/HeroIds.h"
+#include "tests/InGame/HeroPlay.h"
 
 using namespace RV;
 
@@ -32,4 +35,21 @@ TEST(Area, OrderIsPartOfTheBattle) {
         EXPECT_EQ(battle.places(area(battle.cell(from))), expected) << name;
     }
 }
+
+TEST(Area, HeroesHitWhomTheSignOfTheirClassShows) {
+    for (const int id : heroIds()) {
+        BattleTest battle(
+            "r r r r r\n"
+            "r r r r r\n"
+            "r r H r r\n"
+            "r r r r r\n"
+            "r r r r r",
+            withHero(id));
+        Places shown;
+        for (const auto [x, y] : reachOfClass(static_cast<int>(hero().classType))) shown.push_back(12 + x - 5 * y);
+        const Places hit = battle.places(hero().attackSkill->getAttackAreaForAI(battle.cell(12)));
+        EXPECT_THAT(hit, testing::UnorderedElementsAreArray(shown)) << "hero " << id;
+    }
+}
+
 }  // namespace

@@ -48,17 +48,21 @@ Area reach2(DirOrder dirs) {
 }
 
 Area rim5() {
-    return [](BoardCell* from) {
+    // Each neighbour, and the ways on from it.
+    static const std::pair<Dir, DirOrder> kWays[]{{UpLeft, {UpLeft, Up, Left}},
+                                                  {Up, {Up}},
+                                                  {UpRight, {UpRight, Up, Right}},
+                                                  {Left, {Left}},
+                                                  {Right, {Right}},
+                                                  {DownLeft, {DownLeft, Down, Left}},
+                                                  {Down, {Down}},
+                                                  {DownRight, {DownRight, Down, Right}}};
+    return [](const BoardCell* from) {
         Cells cells;
-        const auto add = [&](int x, int y) {
-            if (BoardCell* cell = from->board->getCell(from->x + x, from->y + y)) cells.push_back(cell);
-        };
-        for (const Dir dir : kReading) {
-            const auto [x, y] = kSteps[dir];
-            add(2 * x, 2 * y);
-            if (x == 0 || y == 0) continue;
-            add(x, 2 * y);
-            add(2 * x, y);
+        for (const auto& [dir, ways] : kWays) {
+            const BoardCell* next = from->neighbour(dir);
+            const Cells beyond = next ? around(next, ways) : Cells{};
+            cells.insert(cells.end(), beyond.begin(), beyond.end());
         }
         return cells;
     };

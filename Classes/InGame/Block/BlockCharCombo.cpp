@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "Classes/InGame/Block/BlockChar.h"
+#include "Classes/InGame/Block/Reach.h"
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Team/TeamInfo.h"
@@ -10,23 +11,11 @@ namespace RV {
 
 namespace {
 
-/// What a hero strikes when it joins the action of another one.
-struct ComboKind {
-    BlockChar::Combo type;
-    const char* sign;  // over the waiting hero
-    const char* blow;
-    DirOrder dirs;
-};
-const ComboKind kCombos[]{
-    {BlockChar::Combo::Around, "combo_on", "combo_circle", kRing},
-    {BlockChar::Combo::Diagonal, "combo_on_03", "combo_x", {UpLeft, DownLeft, DownRight, UpRight}},
-    {BlockChar::Combo::Cross, "combo_on_02", "combo_cross", {Left, Down, Right, Up}},
-};
-
 const ComboKind& comboOf(const BlockChar& hero) {
-    const auto kind = std::find_if(std::begin(kCombos), std::end(kCombos),
-                                   [&hero](const ComboKind& row) { return row.type == hero.comboType; });
-    return kind == std::end(kCombos) ? kCombos[0] : *kind;
+    const auto kind = std::find_if(kCombos.begin(), kCombos.end(), [&hero](const ComboKind& row) {
+        return row.type == static_cast<int>(hero.comboType);
+    });
+    return kind == kCombos.end() ? kCombos.front() : *kind;
 }
 
 class ComboAttack : public Skill {
