@@ -289,9 +289,23 @@ void thing(Painter& paint, const Name& name) {
     drawSymbol(paint, name, 92);
 }
 
-void potion(Painter& paint, const Name& name) {
+void potion(Painter& paint, const Name&) {
     groundShadow(paint, 50);
-    symbol(name.has("shield") ? "shield" : name.has("green") ? "poison" : "potion")(paint);
+    symbol("potion")(paint);
+}
+
+/// Of hit points, of skill points, or a shield: what it gives stands on it.
+void partyDrink(Painter& paint, const Name& name) {
+    groundShadow(paint, 50);
+    if (name.has("shield")) return symbol("shield")(paint);
+    const bool heals = name.has("green");
+    const Color liquid = heals ? kGreen : kBlue;
+    paint.toy(roundBox({0, -32}, {22, 26}, 4), hex(0xdff3ff));
+    paint.toy(roundBox({0, -44}, {28, 12}, 4), kWood);
+    paint.toy(roundBox({0, 12}, {64, 66}, 16), liquid);
+    paint.fill(disc({0, 12}, 25), engine::kWhite);
+    Painter label = paint.at({0, 13}, 0.42f);
+    symbol(heals ? "heart" : "lightning")(label);
 }
 
 void grail(Painter& paint, const Name&) {
@@ -410,7 +424,7 @@ constexpr Family kFamilies[] = {
     {"boss", kBoss, boss},
     {"boos", kBoss, boss},
     // what heroes put on the board
-    {"cha item", kUnit, potion},
+    {"cha item", kUnit, partyDrink},
     {"cha nicole", kUnit, speaker},
     {"cha anubis", kUnit, genie},
     {"cha green idle", kUnit, mummy},
