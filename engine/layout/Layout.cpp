@@ -7,6 +7,7 @@
 #include "engine/layout/LayoutFile.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/view/Label.h"
 
 namespace engine {
 
@@ -24,6 +25,20 @@ Act playOn(Weak<Node> root, TimelinePtr timeline, Timeline::Span span, bool loop
     }
 }
 
+/// "ingame_pop_003_1.layout" belongs to "ingame_pop.layout".
+std::string seriesOf(const std::string& name) {
+    const std::string stem = name.substr(0, name.rfind('.'));
+    return stem.substr(0, stem.find_last_not_of("_0123456789") + 1) + ".layout";
+}
+
+/// Stands where the layout would, so that nobody overlooks it.
+Layout alarm(const std::string& fault) {
+    Node* root = make();
+    root->add(make<Label>(fault, TextStyle{.size = 30, .color = kRed, .outline = TextStyle::Outline{}, .width = 600}))
+        ->anchor = {};
+    return {root, nullptr};
+}
+
 }  // namespace
 
 Layouts& Layouts::main() {
@@ -32,14 +47,14 @@ Layouts& Layouts::main() {
 }
 
 Layout Layouts::load(const std::string& file) {
-    const std::string name = std::filesystem::path(file).replace_extension(".layout");
+    std::string name = std::filesystem::path(file).replace_extension(".layout");
+    if (!read(name) && read(seriesOf(name))) name = seriesOf(name);
     // A copy: building one layout reads others, and files may change meanwhile.
-    const std::optional<std::string> text = read(name);
-    if (Layout layout = text ? build(name, *text) : Layout{}; layout.root) return layout;
+    if (const std::optional<std::string> text = read(name)) return build(name, *text);
     for (const LayoutSource& source : sources) {
         if (Layout layout = source(file); layout.root) return layout;
     }
-    if (!text) logOnce("Layout " + name + " is missing");
+    logOnce("Layout " + name + " is missing");
     return {};
 }
 
@@ -62,7 +77,9 @@ Layout Layouts::build(const std::string& name, const std::string& text) {
         const std::optional<std::string> looks = read("looks.json");
         layout = readLayout(text, looks.value_or("{}"));
     } catch (const std::runtime_error& broken) {
-        logOnce("Layout " + name + " is broken: " + broken.what());
+        const std::string fault = "Layout " + name + " is broken: " + broken.what();
+        logOnce(fault);
+        layout = alarm(fault);
     }
     open_.pop_back();
     return layout;

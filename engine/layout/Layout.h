@@ -42,7 +42,8 @@ class Layouts {
  public:
     static Layouts& main();
 
-    /// A fresh tree. A missing file is logged once.
+    /// A fresh tree. Files that differ in their numbers alone may share the one without them. A missing file is logged
+    /// once, and a broken one also says so where it would stand.
     Layout load(const std::string& file);
 
     /// Asked in order after the files: a real file always wins.

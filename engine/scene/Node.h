@@ -75,7 +75,7 @@ class Node : public ActOwner, public Tracked {
     T* child(std::string_view name) const {
         return dynamic_cast<T*>(child(name));
     }
-    /// What a layout has under this name. Some layouts make their parts only when they are asked for them.
+    /// The same, but in a list it may also be a child of the content.
     Node* part(std::string_view name);
     template <class T>
     T* part(std::string_view name) {
@@ -122,7 +122,7 @@ class Node : public ActOwner, public Tracked {
     virtual void onLeaving() {}
     /// Whether a touch at this point of the world may go to the children.
     virtual bool letsTouchIn(Vec2) const { return true; }
-    /// The part of this name that is no direct child, or not yet.
+    /// The part of this name that is no direct child.
     virtual Node* missingPart(std::string_view) { return nullptr; }
 
  private:

@@ -55,15 +55,11 @@ void barEnd(Painter& paint, const Name& name) {
 // --- buttons ---
 
 void wideButton(Painter& paint, const Name& name) {
-    Color color = kBlue;
-    for (const char* go :
-         {"ok", "yes", "start", "next", "get", "use", "go", "confirm", "g", "equip", "equipe", "accept"}) {
+    Color color = name.has("buy") ? hex(0xffa62b) : kBlue;
+    for (const char* go : {"ok", "start", "go", "g"}) {
         if (name.has(go)) color = kGreen;
     }
-    for (const char* pay : {"buy", "price", "upgrade", "sell", "unlock", "retry"}) {
-        if (name.has(pay)) color = hex(0xffa62b);
-    }
-    for (const char* no : {"cancel", "no", "exit", "reject", "off", "dim", "out"}) {
+    for (const char* no : {"no", "out", "off"}) {
         if (name.has(no)) color = hex(0x9a92b8);
     }
     const float radius = paint.size().height * 0.3f;
@@ -246,9 +242,8 @@ void speechBubble(Painter& paint, const Name& name) {
 }
 
 void stageButton(Painter& paint, const Name& name) {
-    const bool isBoss = name.has("boss"), isLocked = name.has("lock"), isNext = name.has("onstage");
-    const Color color = isLocked ? hex(0xa9a3bd) : isBoss ? kRed : isNext ? kYellow : kGreen;
-    if (isNext) paint.glow(oval({0, 4}, {34, 30}), 14, faded(engine::kWhite, 0.9f));
+    const bool isBoss = name.has("boss"), isLocked = name.has("lock");
+    const Color color = isLocked ? hex(0xa9a3bd) : isBoss ? kRed : kGreen;
     paint.toy(oval({0, 9}, {42, 33}), ink(color), 2);
     paint.toy(oval({0, name.has("down") ? 4.0f : -2.0f}, {42, 33}), color, 2);
     if (isLocked) {
@@ -301,7 +296,6 @@ constexpr Family kFamilies[] = {
     {"btn cha thum", {112, 112}, thumbnailCover},
     {"chating", {180, 150}, speechBubble},
     {"stage btn", {100, 92}, stageButton},
-    {"onstage btn", {100, 92}, stageButton},
 
     {"topbar menu", {660, 76}, menuBar},
     {"topbar battle", {660, 116}, battleBar},
@@ -315,9 +309,6 @@ constexpr Family kFamilies[] = {
     {"grade frame", {160, 160}, gradeFrame},
     {"runebox box", {90, 90}, slot},
     {"rune bg", {130, 130}, slot},
-    {"rune back", {130, 130}, slot},
-    {"deck lock", {112, 112}, slot},
-    {"lobby tab", {200, 70}, wideButton},
     {"checkbox", {52, 52}, checkBox},
     {"button topmenu", {44, 44}, plusButton},
     {"button close", {76, 76}, roundButton},

@@ -1,5 +1,4 @@
 #include "engine/view/Label.h"
-#include "host/art/Children.h"
 #include "host/art/Drawings.h"
 #include "host/art/Effects.h"
 #include "host/art/Layouts.h"
@@ -175,7 +174,7 @@ engine::Layout unitMotion(const Name& name) {
     engine::Layout layout =
         showing(std::make_shared<Motion>(name.folder + "/" + name.stem, std::move(pieces), move.frames));
     if (name.has("gimmick poison")) {
-        auto* countdown = layout.root->add(engine::make<engine::Label>("", letters(34, true)));
+        auto* countdown = layout.root->add(engine::make<engine::Label>("", letters(34, engine::kWhite)));
         countdown->name = "Text_poison_turn";
         countdown->position = {middle, middle - 8};
     }

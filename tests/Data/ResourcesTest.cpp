@@ -1,4 +1,5 @@
-// Looks through everything that ships in Resources/table and Resources/stage for what the readers skip without a word.
+// Looks through everything that ships in Resources for what the readers skip without a word, and layouts that they
+// refuse.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -14,7 +15,9 @@
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Json.h"
+#include "engine/layout/LayoutFile.h"
 #include "engine/system/Files.h"
+#include "engine/view/Texture.h"
 #include "tests/InGame/HeroIds.h"
 
 namespace {
@@ -533,6 +536,20 @@ TEST(Stages, FaultsOfARoomAreFound) {
     EXPECT_THAT(faults(R"("2": {"type": 0, "id": 0, "maker": 1})"), Contains("cell 0-2: maker is of the wrong type"));
     EXPECT_THAT(faults(maker, R"(, "rail6": [])"), ElementsAre("nobody reads rail6"));
     EXPECT_THAT(faults(maker, R"(, "hidden": [{"type": 3, "id": 7}])"), ElementsAre("more hidden blocks than ice"));
+}
+
+// ---- layouts
+
+TEST(Layouts, CanBeRead) {
+    engine::Files& files = engine::Files::main();
+    files.addSearchPath("Resources");
+    engine::Textures::main().sources.push_back([](const std::string&) { return engine::Picture{1, 1, {0, 0, 0, 0}}; });
+    const std::string looks = files.read("looks.json").value();
+    for (const auto& file : std::filesystem::recursive_directory_iterator("Resources")) {
+        if (file.path().extension() != ".layout") continue;
+        const std::string name = file.path().lexically_relative("Resources");
+        EXPECT_NO_THROW(engine::readLayout(files.read(name).value(), looks)) << name;
+    }
 }
 
 }  // namespace

@@ -83,7 +83,11 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
         tapAt({320, 568});
     });
     lookAt("lost", [] { battleView().showRetryPopup(); });
-    lookAt("not_sent", [] { battleView().showUnsentResult([] {}); });
+    lookAt("not_sent", [&] {
+        layer.removeChildren();  // it waits until no popup is open
+        battleView().showUnsentResult([] {});
+    });
+    layer.removeChildren();
     lookAt("score", [&] {
         onServer({{"stage", 1}});
         stage().score = 3000;

@@ -219,7 +219,7 @@ TEST_F(StartTest, AnAccountThatTheServerHasLostCanBeReplaced) {
     Settings::main().set("CLEARSTAGE", 12);
     Settings::main().set("STAR3", 2);
     server->change([](Json& world) { world["players"].clear(); });
-    lookAt("lost", [&] {
+    lookAt("lost_account", [&] {
         open(createTitle());
         touchTitle();
     });

@@ -122,7 +122,7 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
         << "a word from abroad begins a line of its own; what is too long for any goes on where it must";
 }
 
-TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
+TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndSaysSoInItsPlace) {
     const auto nested = [](int levels) {
         std::string text;
         for (int level = 0; level < levels; ++level) text += R"({"children": [)";
@@ -140,23 +140,31 @@ TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndCountsAsMissing) {
         {R"({"timeline": {"animations": {"open": [9, 2]}}})", "open"},
         {nested(100'000), "levels"},
     };
+    Layouts::main().sources.push_back([](const std::string&) { return Layout{make(), nullptr}; });
     for (const auto& [text, reason] : cases) {
         testing::internal::CaptureStderr();
-        EXPECT_FALSE(load(text).root) << text;
-        EXPECT_FALSE(load(text).root) << text;
+        load(text);
+        const auto* sign = dynamic_cast<Label*>(load(text).root->children().front());
+        ASSERT_TRUE(sign) << text;
+        EXPECT_NE(sign->text().find(reason), std::string::npos) << sign->text();
         const std::string log = testing::internal::GetCapturedStderr();
         EXPECT_NE(log.find("a.layout"), std::string::npos) << log;
         EXPECT_NE(log.find(reason), std::string::npos) << log;
         EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), 1) << log;
     }
+}
+
+TEST_F(LayoutTest, ASeriesSharesAFileAndASourceAnswersForWhatHasNone) {
     Layouts::main().sources.push_back([](const std::string& file) {
         Node* root = make();
         root->name = file;
         return Layout{root, nullptr};
     });
-    ASSERT_TRUE(load("{").root);
-    EXPECT_EQ(load("{").root->name, "a.csb") << "a source answers for it";
-    EXPECT_EQ(load("{}").root->name, "") << "a real file wins";
+    write("story.layout", R"({"name": "shared"})");
+    write("story_003_2.layout", R"({"name": "own"})");
+    const std::pair<const char*, const char*> cases[] = {
+        {"story_003_1.csb", "shared"}, {"story_003_2.csb", "own"}, {"story_end.csb", "story_end.csb"}};
+    for (const auto& [file, name] : cases) EXPECT_EQ(Layouts::main().load(file).root->name, name);
 }
 
 TEST_F(LayoutTest, FilesMayChangeWhileOneIsBuilt) {

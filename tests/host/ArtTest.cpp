@@ -4,15 +4,9 @@
 
 #include "Classes/InGame/Block/Heroes.h"
 #include "engine/layout/Layout.h"
-#include "engine/system/Files.h"
-#include "engine/ui/ScrollView.h"
-#include "engine/ui/Widget.h"
-#include "engine/view/Label.h"
-#include "engine/view/Sprite.h"
 #include "host/art/Pictures.h"
 #include "host/art/Sounds.h"
 #include "host/art/StandIns.h"
-#include "tests/Util/TempFolder.h"
 
 namespace {
 
@@ -20,8 +14,6 @@ using namespace engine;
 
 struct ArtTest : testing::Test {
     ArtTest() { art::useStandIns(); }
-
-    static Node* open(const std::string& file) { return Layouts::main().load(file).root; }
 };
 
 bool showsSomething(const Picture& picture) {
@@ -96,39 +88,6 @@ TEST_F(ArtTest, NamesAloneDecideTheLook) {
         heroes.insert(art::drawFile(folder + "hero_" + std::to_string(id) + "_m.png")->rgba);
     EXPECT_EQ(heroes.size(), count);
     EXPECT_EQ(art::makeSound("SE/block_break.mp3"), art::makeSound("SE/block_break.mp3"));
-}
-
-TEST_F(ArtTest, StandsInForABrokenFile) {
-    const TempFolder folder;
-    Files::main().addSearchPath(folder + "");
-    ASSERT_TRUE(Files::write(folder + "Layer/s_pop_gift.layout", "{"));
-    for (const char* file : {"Layer/s_pop_gift.csb", "Layer/s_pop_gift_1.csb"}) {
-        EXPECT_TRUE(open(file)->part<Button>("Button_ok")) << file;
-    }
-}
-
-TEST_F(ArtTest, ChildrenComeWhenAskedForAndStay) {
-    Node* popup = open("Layer/s_pop_confirm_2.csb");
-    EXPECT_TRUE(popup->part<Label>("Text_pop_message"));
-    EXPECT_TRUE(popup->part<Button>("Button_ok"));
-    EXPECT_TRUE(popup->part<Button>("btn_list_detail"));
-    EXPECT_TRUE(popup->part<CheckBox>("CheckBox_1"));
-    EXPECT_TRUE(popup->part<ScrollView>("ScrollView_1"));
-    EXPECT_TRUE(popup->part<Sprite>("icon_gold_s_1"));
-    EXPECT_TRUE(popup->part("FileNode_2")->part<Label>("nl_Text_new\n"));
-    EXPECT_EQ(popup->part("Button_ok"), popup->part("Button_ok"));
-    // Those belong to nodes that the game adds itself.
-    EXPECT_FALSE(popup->part("ChatListLayer"));
-    EXPECT_FALSE(popup->part("BLOCKEFFECT_SHIELD"));
-}
-
-TEST_F(ArtTest, CaptionsLieOnTheirButtonsWhicheverCameFirst) {
-    Node* popup = open("Layer/s_pop_confirm_2.csb");
-    Node *cancel = popup->part("Button_cancel"), *ok = popup->part("f_Text_OK");
-    for (auto [button, caption] : {std::pair{cancel, popup->part("f_Text_CANCEL")}, {popup->part("Button_ok"), ok}}) {
-        EXPECT_TRUE(button->box().contains(caption->position)) << button->name;
-    }
-    EXPECT_FALSE(popup->part("Button_ok")->box().intersects(cancel->box()));
 }
 
 TEST_F(ArtTest, MotionsTakeTimeAndBringTheirPicturesAlong) {
