@@ -257,6 +257,11 @@ void GameLogic::end() {
     ended = true;
     board.waitFor(Board::Play::Closed);
     stopActs();
+    closePopups();
+}
+
+void GameLogic::closePopups() {
+    if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
 }
 
 void GameLogic::playResult(bool isWon) {

@@ -70,6 +70,8 @@ class GameLogic : public ActOwner {
     virtual bool countRound() { return true; }
     /// Nothing begins any more on this board.
     void end();
+    /// What the player has open belongs to what was.
+    void closePopups();
     static void playResult(bool isWon);
     /// How the battle ended, in words and music; `next` once it has been read.
     void showResult(Outcome outcome, const std::function<void()>& next);

@@ -48,6 +48,7 @@ void VersusLogic::gameBegin() {
 
 void VersusLogic::present() {
     stage().turnCount = 1;
+    closePopups();
     battleView().showBattleBegin();
     run(open(), "open");
 }
@@ -140,7 +141,7 @@ void VersusLogic::timeOver() {
     if (ended || !side) return;
     for (BlockBase* unit : side->units) unit->attackTimes = 0;
     if (board.play() == Board::Play::Action || isBetweenActions()) return;
-    if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
+    closePopups();
     for (BlockBase* unit : side->units) unit->hideAttackBox();
     side->hideSelectBox();
     if (side->spell) side->spell->hideAttackArea();
@@ -189,7 +190,6 @@ bool VersusLogic::checkSubject() {
         side->hasWon = true;
         for (BlockBase* unit : side->getPossibleTargetUnit()) unit->win();
     }
-    if (board.sceneNodes.popup) board.sceneNodes.popup->removeChildren();
     for (const auto& area : std::vector(board.room->aodList.begin(), board.room->aodList.end())) area->update();
     // Whoever left may have done so in the middle of an action: it strikes nobody behind the result.
     board.stopActs();
