@@ -5,6 +5,7 @@
 #include "Classes/InGame/Board/Board.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "Classes/InGame/Effect/Notice.h"
+#include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
@@ -48,8 +49,6 @@ Act Spell::chooseForAI() {
     teamInfo->spellUsed = true;
     co_await wait(0.3f);
     Node* layer = addBlackLayer(board().sceneNodes.popup, 101, {}, 0.63f);
-    Node* prompt = showBanner(layer, "fx_text_spell_use", localText("Ingame_Lang", "SPELL_USE_CONFIRM"));
-    setTextWithUI(prompt, "Text_SPELL_USE", "Ingame_Lang", "SPELL_OBJECT_CHOOSE");
     showAttackArea(layer);
     co_await wait(0.3f);
     hideAttackArea();
@@ -70,6 +69,7 @@ void Spell::cast(BoardCell* cell) {
 }
 
 void Spell::announce() {
+    if (stage().isReplay()) return;  // half of them are the player's own
     showBanner(currentBoard()->sceneNodes.popup, "fx_text_spell_use_opponent",
                localText("Ingame_Lang", "SPELL_USE_OPPONENT"));
 }
