@@ -22,13 +22,6 @@ constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
 constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
 constexpr int kErrorsInMatch = 10;
 
-/// Also the back key closes it. Where its button leads elsewhere, that is where the player goes.
-Act goOnAfter(Weak<Node> notice, std::function<void()> next) {
-    while (notice) co_await nextTick();
-    co_await nextTick();
-    next();
-}
-
 }  // namespace
 
 const NetworkManager::Event NetworkManager::kEvents[] = {
@@ -122,8 +115,8 @@ void NetworkManager::tellLoss(const char* textKey, std::function<void()> next) {
     hideLoadingBar();
     Scene* scene = Director::main().runningScene();
     if (!scene) return;
-    Node* notice = makeNoticePopup(scene, localText("Error_popup_Lang", textKey), true, {});
-    scene->run(goOnAfter(notice, std::move(next)));
+    makeNoticePopup(scene, localText("Error_popup_Lang", textKey), true, {});
+    onceRead(scene, std::move(next));
 }
 
 void NetworkManager::onArenaError(const std::string& code) {
@@ -135,9 +128,7 @@ void NetworkManager::onArenaError(const std::string& code) {
     // Whoever is refused an opponent waits for none. In the guild they can go on where they are.
     const bool isInGuild = guildMatch_.step != GuildMatch::Idle;
     disconnectServer();
-    if (isInGuild) return;
-    const Weak<Node> notice = openPopups().empty() ? nullptr : openPopups().back();
-    startTimer("refused", goOnAfter(notice, ServerScreens::leagueHome));
+    if (!isInGuild) onceRead(Director::main().runningScene(), ServerScreens::leagueHome);
 }
 
 // --- who the player is ---

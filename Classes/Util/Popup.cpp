@@ -56,6 +56,13 @@ void fillCover(Node* holder, const std::string& layout, float dim) {
     if (Node* animation = playCSNode(layout, true)) centre(holder->add(animation));
 }
 
+/// Another notice may take the place of the one that is read.
+Act goOnAfter(Weak<Node> notice, size_t others, Callback next) {
+    while (notice || openPopups().size() > others) co_await nextTick();
+    co_await nextTick();
+    next();
+}
+
 bool isInTree(const Node* popup) {
     return popup && popup->parent() && popup->parent()->parent();
 }
@@ -77,6 +84,13 @@ std::vector<Weak<Node>>& openPopups() {
     static std::vector<Weak<Node>> popups;
     std::erase_if(popups, [](const Weak<Node>& popup) { return !isInTree(popup); });
     return popups;
+}
+
+void onceRead(Node* screen, Callback next) {
+    if (!screen) return;
+    const auto& popups = openPopups();
+    const Weak<Node> notice = popups.empty() ? nullptr : popups.back();
+    screen->run(goOnAfter(notice, popups.size() - (notice ? 1 : 0), std::move(next)));
 }
 
 Node* openPopup(Node* parent, const PopupSpec& spec) {

@@ -36,6 +36,10 @@ void closePopup(Node* popup, bool animated, bool sound);
 /// What the back key closes, the newest last. Popups leave it as they begin to close or leave the screen.
 std::vector<Weak<Node>>& openPopups();
 
+/// Goes on once the player has closed the newest popup, whichever way. Where its button leads elsewhere, that is where
+/// they go.
+void onceRead(Node* screen, Callback next);
+
 /// A message with one button.
 Node* makeNoticePopup(Node* parent, const std::string& message, bool animated, Callback onClose, bool sound = true);
 /// A guide over a screen that can still be used. Its button removes it.

@@ -1,11 +1,15 @@
+#include <atomic>
+
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/BattleView.h"
+#include "Classes/InGame/Rules/GameLogic.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Scene/Battle/StageEnd.h"
 #include "Classes/Scene/Battle/StageItems.h"
 #include "tests/Scene/OneRow.h"
 #include "tests/Scene/ScreenTest.h"
+#include "tests/server/Door.h"
 
 using namespace RV;
 
@@ -84,7 +88,7 @@ TEST_F(Adventure, ThePagesOfABattleCanBeRead) {
     });
     lookAt("lost", [] { battleView().showRetryPopup(); });
     lookAt("not_sent", [&] {
-        layer.removeChildren();  // it waits until no popup is open
+        layer.removeChildren();  // it waits until they are read
         battleView().showUnsentResult([] {});
     });
     layer.removeChildren();
@@ -136,6 +140,18 @@ TEST_F(Adventure, WhoLeavesWhileTheScoreIsCountedHasWonAllTheSame) {
     EXPECT_EQ(StageProgress::clearedStage(), 1);
 }
 
+TEST_F(Adventure, TheWayOutClosesWithTheVictory) {
+    start(1);
+    walk({0, 1, 2});
+    pass(3);
+    director.input.began(1, at(1));
+    director.input.ended(1, at(1));
+    touch("Button_exit");
+    EXPECT_FALSE(openPopups().empty());
+    EXPECT_TRUE(letPassUntil([] { return currentBoard()->logic->ended; }));
+    EXPECT_TRUE(openPopups().empty());
+}
+
 TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     start(1);
     ServerAddr::getInstance()->address = "http://127.0.0.1:1";  // nobody is there
@@ -149,7 +165,7 @@ TEST_F(Adventure, AVictoryIsReportedUntilTheServerKnowsIt) {
     pressBack();  // the error again
     EXPECT_TRUE(says("has not reached the server"));
     ServerAddr::getInstance()->address = server->url();
-    tap("Button_retry");
+    tap("Button_cancel");
     EXPECT_EQ(StageProgress::clearedStage(), 1);
     pass(12);
     tap("Button_close");
@@ -209,6 +225,30 @@ TEST_F(Adventure, MoreTurnsAreBoughtOnce) {
     EXPECT_EQ(stage().turnCount, 5);
     EXPECT_EQ(stage().turnLimit, 6);
     EXPECT_EQ(user().cash, 100);
+    expectInStep();
+}
+
+TEST_F(Adventure, MoreTurnsWhoseAnswerGetsLostAreOfferedUntilTheyCome) {
+    writeStage(folder + "", 1, 3);
+    arrange({{"cash", 50}});  // for one purchase
+    start(1);
+    std::atomic<int> lost = 2;
+    const Door door([&](const auto& request, auto& response) {
+        Door::letThrough(server->url(), request, response);
+        if (request.path.ends_with("increaseTurn") && lost-- > 0) response.status = 500;
+    });
+    ServerAddr::getInstance()->address = door.url;
+    playTurn();
+    tapAt({320, 568});
+    for (int tries = 0; tries < 2; ++tries) {
+        tap("Button_ok");
+        pressBack();  // the error
+        pass(0.5f);
+    }
+    tap("Button_ok");
+    waitForTurn();
+    EXPECT_EQ(stage().turnCount, 5);
+    EXPECT_EQ(user().cash, 0);
     expectInStep();
 }
 

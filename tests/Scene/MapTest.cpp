@@ -25,6 +25,16 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     }
 }
 
+TEST_F(AdventureMap, ShowsTheEpisodeInWhichAStageWasLeft) {
+    StageProgress::record(60, 3);
+    open(createAdventureStage(60, 1));
+    showExitPopup(*kx::getChild(director.runningScene(), {"INGAMESCENE", "popupLayer"}));
+    settle();
+    tap("Button_ok");
+    EXPECT_TRUE(letPassUntil([&] { return find("ScrollView_1") != nullptr; }));
+    EXPECT_EQ(text("Text_EP_NUM"), "Episode 1");
+}
+
 TEST_F(AdventureMap, HasAFreeChestEveryThreeHours) {
     const auto openAny = [&](Scene* (*place)()) {
         open(place());

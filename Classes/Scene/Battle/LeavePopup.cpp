@@ -4,20 +4,6 @@
 
 namespace RV {
 
-namespace {
-
-Act offer(Weak<Node> layer, Callback again, Callback leave) {
-    while (!openPopups().empty()) co_await nextTick();
-    Node* popup = openLeavePopup(*layer, "s_pop_out_game_stage", "Text_CONFIRM_OUT_GAME\n", "RESULT_NOT_SENT");
-    setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
-    for (const char* button : {"Button_retry", "Button_cancel", "Button_close_back"}) {
-        closePopup(popup, button, true, again, true);
-    }
-    bind(popup, {{"Button_ok", leave}});
-}
-
-}  // namespace
-
 Node* openLeavePopup(Node& layer, const std::string& layout, const std::string& text, const std::string& key) {
     openPopups().clear();
     Node* popup = openPopup(&layer, {.layout = "Layer/" + layout + ".csb", .name = layout});
@@ -28,7 +14,12 @@ Node* openLeavePopup(Node& layer, const std::string& layout, const std::string& 
 }
 
 void offerResultAgain(Node& layer, const Callback& again, const Callback& leave) {
-    layer.run(offer(&layer, again, leave));
+    onceRead(&layer, [=, &layer] {
+        Node* popup = openLeavePopup(layer, "s_pop_result_not_sent", "Text_RESULT_NOT_SENT", "RESULT_NOT_SENT");
+        setLabels(popup, "Common_Lang", {{"f_Text_OUT", "QUIT"}, {"f_Text_RETRY", "RETRY_2"}});
+        for (const char* button : {"Button_cancel", "Button_close_back"}) closePopup(popup, button, true, again, true);
+        bind(popup, {{"Button_ok", leave}});
+    });
 }
 
 }  // namespace RV

@@ -42,10 +42,9 @@ void report(const char* event) {
 
 // --- where it goes on ---
 
-/// Opens the map around the stage played, which nobody knows any more by then. A complete episode leads on to the next.
-std::function<Scene*()> wayToMap() {
-    const int played = stage().stageId, next = played == StageProgress::clearedStage() ? played + 1 : played;
-    return [episode = StageProgress::episodeOf(next)] { return createEpisode(episode); };
+/// Opens the map around a stage.
+std::function<Scene*()> wayToMap(int stageId) {
+    return [episode = StageProgress::episodeOf(stageId)] { return createEpisode(episode); };
 }
 
 void goToMap(const std::function<Scene*()>& map) {
@@ -55,7 +54,7 @@ void goToMap(const std::function<Scene*()>& map) {
 }
 
 void goSelectStage() {
-    goToMap(wayToMap());
+    goToMap(wayToMap(stage().stageId));
 }
 
 void onLeave() {
@@ -88,15 +87,10 @@ void showGains(const std::function<Scene*()>& map) {
     leaveScene(createReward);
 }
 
-void onClose() {
-    showGains(wayToMap());
-}
-
 void onNext() {
     report("STAGE_%d_CLEAR");
     const int next = stage().stageId + 1;
     if (!isLoggedIn()) return leaveScene([next] { return createAdventureStage(next, std::time(nullptr)); });
-    if (next > StageProgress::kStages) return onClose();
     showGains([next] { return createStageStart(next); });
 }
 
@@ -148,7 +142,8 @@ Act addTurns() {
     currentBoard()->logic->roundReady();
 }
 
-void offerTurns(Node& layer) {
+/// `again` after an answer that got lost. They may be paid for by then, which only the server knows.
+void offerTurns(Node& layer, bool again = false) {
     if (!isLoggedIn()) return showRetryPopup(layer);
     const auto giveUp = [&layer] { showRetryPopup(layer); };
     Node* popup =
@@ -158,9 +153,9 @@ void offerTurns(Node& layer) {
               {{"Text_CONFIRM_CONTINUE\n", "CONFIRM_CONTINUE"}, {"Text_CHEER_UP_1\n", "CHEER_UP_1"}});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
     setTextOfChildNode(popup, "Text_TURN_ADD", formatText(localText("Popup_Lang", "TURN_ADD"), {kMoreTurns}));
-    const bool isEnough = showGemPrice(popup, Prices::getInstance()->turn);
+    const bool mayBuy = showGemPrice(popup, Prices::getInstance()->turn) || again;
     const auto buy = [=, &layer] {
-        if (!isEnough) {
+        if (!mayBuy) {
             giveUp();
             return UISupport::showErrorPopup(&layer, kNoGems, {});
         }
@@ -168,7 +163,8 @@ void offerTurns(Node& layer) {
             report("ADD_TURN_%d_STAGE");
             currentBoard()->run(addTurns());
         };
-        Http::Req::Adventure::increaseTurn(stage().stageId, then(layer, goOn, giveUp));
+        const auto offerAgain = [&layer] { onceRead(&layer, [&layer] { offerTurns(layer, true); }); };
+        Http::Req::Adventure::increaseTurn(stage().stageId, then(layer, goOn, offerAgain));
     };
     closePopup(popup, "Button_ok", true, buy, true);
 }
@@ -182,18 +178,12 @@ void countScore(Node& layer) {
     layer.add(make<StageScore>([=, &layer] { showClearPopup(layer, stars, isPaid); }));
 }
 
-/// Once the player has read why the server does not count it.
-Act leaveRefused() {
-    while (!openPopups().empty()) co_await nextTick();
-    goSelectStage();
-}
-
 /// What comes once the server knows the victory.
 Http::ResponseCallback onReported(Node& layer) {
     return then(
         layer, [&layer] { countScore(layer); },
         [&layer] {
-            if (!Http::LostAnswers::getInstance()->hasUnsentResult()) return layer.run(leaveRefused());
+            if (!Http::LostAnswers::getInstance()->hasUnsentResult()) return onceRead(&layer, goSelectStage);
             const auto again = [&layer] { Http::LostAnswers::getInstance()->sendResultAgain(onReported(layer)); };
             offerResultAgain(layer, again, goSelectStage);
         });
@@ -212,7 +202,9 @@ void showClearPopup(Node& layer, int stars, bool isPaid) {
     Node* page = openPage(layer, "Layer/stage_popup_clear.csb");
     setLabels(page, "Common_Lang",
               {{"Text_TRY_NEXT_STAGE\n", "TRY_NEXT_STAGE"}, {"f_Text_REWARD\n", "REWARD"}, {"f_Text_NEXT", "NEXT"}});
-    bind(page, {{"Button_close", onClose}, {"Button_next", onNext}});
+    // A new victory leads on, from the last stage of an episode to the next one.
+    const int reached = stage().stageId + (isPaid ? 0 : 1);
+    bind(page, {{"Button_close", [reached] { showGains(wayToMap(reached)); }}, {"Button_next", onNext}});
     if (stage().stageId == StageProgress::kStages) {
         for (const char* next : {"Button_next", "f_Text_NEXT"}) hideChildNode(page, next);
         setTextWithUI(page, "Text_TRY_NEXT_STAGE\n", "Common_Lang", "LAST_STAGE_CLEARED");
