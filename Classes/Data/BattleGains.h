@@ -13,6 +13,7 @@ struct BattleGains {
     void setData(const JSON::Value& reply) {
         Fields(reply)("gainTrophy", trophy)("gainGold", gold)("gainExp", exp)("gainBonusGold", bonusGold);
     }
+    bool operator==(const BattleGains&) const = default;
     void operator+=(const BattleGains& more) {
         trophy += more.trophy;
         gold += more.gold;

@@ -56,6 +56,8 @@ class BattleLink {
     virtual int getSeed() const { return 0; }
     /// The battle is on this player's screen. It begins once it is on both.
     virtual void enterInGameScene() {}
+    /// False while the other player has yet to see it.
+    virtual bool hasBegun() const { return true; }
     /// This player leaves before the end, and loses.
     virtual void giveup() {}
     /// The result is shown.

@@ -98,7 +98,8 @@ class NetworkManager : public kx::Singleton<NetworkManager>, public BattleLink {
     void battleEnd(Outcome outcome, int kills, const Gained& done) override;
     void aiBattleEnd(Outcome outcome, int kills, const Gained& done) override;
     bool isMatchStart() const { return match_ != MatchStep::None; }
-    bool isMatchLoading() const { return match_ == MatchStep::Loading; }
+    bool isMatchLoading() const { return match_ == MatchStep::Loading && contact_ != Contact::Closed; }
+    bool hasBegun() const override { return match_ != MatchStep::Open; }
     bool isLostOpponent() const override { return match_ == MatchStep::Deserted; }
     bool isBattleOver() const override { return match_ == MatchStep::Over; }
     int getSeed() const override { return seed_; }

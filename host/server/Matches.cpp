@@ -309,6 +309,7 @@ bool Matches::haveBothReached(Step step, const Player& player) {
 void Matches::reach(Step step, Player& player, const std::string& event) {
     if (!player.isInBattle() || player.step >= step) return;
     player.step = step;
+    player.waitingSince = Clock::now();
     if (!haveBothReached(step, player)) return;
     if (step == Step::Fighting) count(*matchOf(player));
     send(player, event);
@@ -424,12 +425,19 @@ bool Matches::isAway(const Player& player) const {
     return hasPassed(player.heard, player.peer.empty() ? patience_.lost : patience_.silent);
 }
 
+/// Nobody thinks before the first turn: a quarter of the patience for one is enough.
+bool Matches::isMissing(const Player& player) {
+    const Player* other = opponentOf(player);
+    return other && other->step == Step::Fighting && player.step < Step::Fighting &&
+           hasPassed(other->waitingSince, patience_.silent / 4);
+}
+
 /// To the player who is there. If both are gone, the battle ends for both.
 void Matches::giveAway(const Match& match) {
     if (!match.red) return;  // nobody waits
     std::vector<PlayerPtr> away;
     for (const PlayerPtr& player : {match.blue, match.red}) {
-        if (player->isInBattle() && isAway(*player)) away.push_back(player);
+        if (player->isInBattle() && (isAway(*player) || isMissing(*player))) away.push_back(player);
     }
     if (away.empty()) return;
     const Player& other = *opponentOf(*away.front());

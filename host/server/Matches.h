@@ -116,6 +116,8 @@ class Matches {
     void count(Match& match);
     void excuse(const Player& player);
     bool isAway(const Player& player) const;
+    /// The other one sees the battle already, and waits.
+    bool isMissing(const Player& player);
     void giveAway(const Match& match);
     void dismiss(const PlayerPtr& player);
     void lookAfter(const PlayerPtr& player);

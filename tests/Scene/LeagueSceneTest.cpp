@@ -12,6 +12,7 @@
 #include "Classes/Scene/Battle/SpellPrompt.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Popup.h"
 #include "Classes/Util/Text.h"
 #include "engine/ui/Widget.h"
 #include "tests/Scene/ScenePlay.h"
@@ -108,19 +109,46 @@ TEST_F(LeagueScene, WhoeverLeavesLosesOnce) {
     EXPECT_EQ(text(popup({"Node_1", "nl_Text_tropy_num"})), "-12");
 }
 
-TEST_F(LeagueScene, ABattleThatWasLeftBeforeItBeganDoesNotBegin) {
+TEST_F(LeagueScene, ABattleThatTheOtherPlayerHasNotSeenIsLostByNobody) {
     struct : Link {
-        void enterInGameScene() override {}  // the other player is late
+        void enterInGameScene() override {}
+        bool hasBegun() const override { return false; }
     } link;
-    show(StageMode::League);
-    tap(bar("Button_exit"));
-    pass(1);
-    tap(popup("Button_ok"));
-    pass(1);
-    OtherPlayer::join();
-    pass(10);
-    ASSERT_TRUE(popup({"Node_1", "Button_ok"}));
-    EXPECT_EQ(link.told, "gives up, result 0 with 0 kills");
+    for (const bool comes : {true, false}) {
+        show(StageMode::League);
+        tap(bar("Button_exit"));
+        pass(1);
+        EXPECT_FALSE(popup("Text_pop_CONFIRM_STOP_2\n")) << "there is nothing to warn of";
+        if (comes) {
+            OtherPlayer::join();
+            EXPECT_TRUE(openPopups().empty()) << "now there would be";
+            continue;
+        }
+        tap(popup("Button_ok"));
+        pass(3);
+        EXPECT_EQ(link.told, "gives up, ");
+        EXPECT_TRUE(getChild(director.runningScene(), {"clouds"}));
+    }
+}
+
+bool says(const Node& node, const char* key) {
+    const auto* label = dynamic_cast<const Label*>(&node);
+    if (label && label->text() == localText("Ingame_Lang", key)) return true;
+    return std::ranges::any_of(node.children(), [&](const Node* child) { return says(*child, key); });
+}
+
+TEST_F(LeagueScene, ThePlayerIsToldOfTheOpponentsSpellAndAskedNothing) {
+    for (const StageMode mode : {StageMode::Training, StageMode::Replay}) {
+        show(mode);
+        TeamInfo& side = *teams().getTesselLeagueEnemyTeamInfo();
+        giveSpell(side, {.spellId = 5, .level = 1});
+        stage().isReplay() ? void(side.spell->castSpellForOther(side.spell->getAttackArea().front()))
+                           : side.spell->castSpellForAI();
+        pass(0.5f);
+        EXPECT_EQ(says(*layer("popupLayer"), "SPELL_USE_OPPONENT"), !stage().isReplay())
+            << "it may be the player's own";
+        EXPECT_FALSE(says(*layer("popupLayer"), "SPELL_USE_CONFIRM"));
+    }
 }
 
 TEST_F(LeagueScene, AFriendlyMatchCountsForTheDayUnlessItIsGivenUp) {
@@ -154,7 +182,7 @@ TEST_F(LeagueScene, AResultThatHasNotArrivedIsSentAgainOrLeft) {
         EXPECT_TRUE(currentBoard()->logic->checkSubject());
         pass(10);
         link.isRefused = false;
-        tap(popup(leaves ? "Button_ok" : "Button_retry"));
+        tap(popup(leaves ? "Button_ok" : "Button_cancel"));
         pass(10);
         EXPECT_EQ(getChild(director.runningScene(), {"clouds"}) != nullptr, leaves);
         if (!leaves) EXPECT_TRUE(popup({"Node_1", "nl_Text_tropy_num"}));

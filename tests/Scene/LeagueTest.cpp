@@ -1,4 +1,5 @@
 #include "Classes/Data/GameInfo.h"
+#include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/SocketIO.h"
@@ -157,6 +158,15 @@ TEST_F(LeagueTest, ItsPagesCanBeRead) {
     LeagueGains::getInstance()->medals = {{3, 5}, {7, 12}, {7, 20}};
     stage().battleType = 2;
     lookAt("mvp", [&] { open(createArenaMVP()); });
+    const auto end = [&](const BattleGains& gains) {
+        open(createTraining(3, false, 1));
+        battleView().battleOver(gains);
+        pass(4);
+    };
+    lookAt("result", [&] { end({.trophy = 25, .gold = 140, .exp = 30, .bonusGold = 20}); });
+    EXPECT_TRUE(find("f_Text_REWARD_COLON"));
+    lookAt("result_of_practice", [&] { end({}); });
+    EXPECT_FALSE(find("f_Text_REWARD_COLON")) << "nothing was at stake";
     open(createArenaMVP());
     EXPECT_EQ(text("Text_HERO_NAME_1"), kx::localText("Hero_name_Lang", "HERO_NAME_12"));
     EXPECT_EQ(text("nl_Text_medal_score_2"), "7");

@@ -238,7 +238,7 @@ TEST_F(Matches, WhoStaysAwayLosesToTheOther) {
 }
 
 TEST_F(Matches, WhoSaysNothingForLongerThanATurnIsAway) {
-    startServer({.silent = 0.5});
+    startServer({.silent = 1});
     auto [blue, red] = play("Bo", "Ida");
     for (int i = 0; i < 10; ++i) {
         blue->say("ping");
@@ -258,6 +258,20 @@ TEST_F(Matches, NobodyLosesABattleThatNeverOpened) {
     red->hangUp();
     blue->hear("lostOpponent");
     EXPECT_EQ(trophiesOf("Bo"), 50);
+    EXPECT_EQ(trophiesOf("Ida"), 50);
+}
+
+TEST_F(Matches, NobodyWaitsLongForOneWhoHasLoadedAndDoesNotCome) {
+    startServer({.silent = 4});
+    auto [blue, red] = meet("Bo", "Ida");
+    giveTrophies(50);
+    for (const auto* player : {&blue, &red}) (*player)->say("loadingDone");
+    blue->hear("loadingDone");
+    blue->say("onEnterInGameScene");
+    const auto since = std::chrono::steady_clock::now();
+    blue->hear("lostOpponent");
+    EXPECT_LT(std::chrono::steady_clock::now() - since, std::chrono::seconds(3));
+    EXPECT_EQ(comeBack("Ida")->hear("Error"), "100");
     EXPECT_EQ(trophiesOf("Ida"), 50);
 }
 
@@ -379,12 +393,12 @@ TEST_F(Matches, AnInvitationOutlivesAShortBreak) {
 }
 
 TEST_F(Matches, AnInvitationMayWaitForLong) {
-    startServer({.lost = 60, .silent = 0.5});
+    startServer({.lost = 60, .silent = 1});
     const auto host = link("Bo"), guest = link("Ida");
     host->say("makeFriendlyMatch", party("Bo"));
     Json joining = party("Ida");
     joining["key"] = host->read("makeFriendlyMatch")["matchKey"];
-    std::this_thread::sleep_for(std::chrono::milliseconds(700));
+    std::this_thread::sleep_for(std::chrono::milliseconds(1200));
     guest->say("joinFriendlyMatch", joining);
     for (const auto* player : {&host, &guest}) (*player)->hear("battleStart");
     std::this_thread::sleep_for(std::chrono::milliseconds(200));  // while it loads

@@ -148,14 +148,16 @@ void League::act(duel::LeaguePlayer& hand) {
     if (isLoading() || director.isChangingScene()) return;
     const bool isFree = kx::openPopups().empty();
     if (isFree && place() == Station::Battle) return hand.act();
-    if (!isFree && kx::openPopups().back()->name == "ingame_result_info") gained = text("nl_Text_tropy_num");
+    if (!isFree && kx::openPopups().back()->name == "ingame_result_info") {
+        gained = find("nl_Text_tropy_num") ? text("nl_Text_tropy_num") : "0";
+    }
     // Those of a popup below can't be reached.
     const std::vector<Node*> front = shown();
     const auto named = [&](const char* name) -> const Node* {
         const auto place = std::ranges::find(front, name, &Node::name);
         return place == front.end() ? nullptr : *place;
     };
-    const Node* button = named("Button_retry");
+    const Node* button = named("f_Text_RETRY");
     if (!button) button = named("Button_ok");
     if (!button && isFree && place() == Station::Result) button = director.runningScene();  // a tap anywhere
     if (button && place() != Station::Home) {

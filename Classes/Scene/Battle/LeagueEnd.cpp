@@ -22,7 +22,7 @@ namespace RV {
 
 namespace {
 
-constexpr const char *kResult = "ingame_result_info", *kResultLayout = "Ingame_Scene/ingame_result_info.csb";
+constexpr const char* kResult = "ingame_result_info";
 
 // --- the result ---
 
@@ -58,8 +58,7 @@ void drawGains(Node* reward, const BattleGains& gains) {
     setTextOfChildNode(reward, "nl_Text_gold_num", gains.gold - gains.bonusGold);
     setTextOfChildNode(reward, "nl_Text_gold_num_0", gains.exp);
     setTextOfChildNode(reward, "nl_Text_bonus_gold_num", gains.bonusGold);
-    setLabels(reward, "Common_Lang",
-              {{"f_Text_REWARD_COLON", "REWARD_COLON"}, {"f_Text_BONUS_COLON", "BONUS_COLON"}, {"f_Text_OK", "OK"}});
+    setLabels(reward, "Common_Lang", {{"f_Text_REWARD_COLON", "REWARD_COLON"}, {"f_Text_BONUS_COLON", "BONUS_COLON"}});
 }
 
 /// Whoever has no account goes on practising.
@@ -95,35 +94,48 @@ void giveUp() {
     currentBoard()->logic->checkSubject();
 }
 
+/// A battle that one of the two has not seen yet is lost by nobody.
+void leaveHalfWay() {
+    if (!stage().isPVPMode()) return leaveTraining();
+    if (battleLink().hasBegun()) return giveUp();
+    battleLink().giveup();
+    leaveLeagueBattle();
+}
+
 }  // namespace
 
 void leaveLeagueBattle() {
     battleLink().disconnectServer();
+    if (stage().isFriendlyMatch()) return ServerScreens::guildHome();
     returnHome(*Director::main().runningScene());
 }
 
 void showBattleOverPopup(Node& layer, const BattleGains& gains) {
     battleLink().battleOver();
-    Node* popup = openPopup(&layer, {.layout = kResultLayout, .name = kResult});
+    const bool isForNothing = gains == BattleGains{};
+    const std::string layout =
+        isForNothing ? "Ingame_Scene/ingame_result_practice.csb" : "Ingame_Scene/ingame_result_info.csb";
+    Node* popup = openPopup(&layer, {.layout = layout, .name = kResult});
     if (!popup) return onBattleOverPopup();
     Node *players = getChild(popup, "Node_3"), *reward = getChild(popup, "Node_1");
     drawPlayers(players);
     drawKills(players, 1, *teams().getTesselLeagueEnemyTeamInfo());
     drawKills(players, 2, *teams().getPlayerTeamInfo());
-    drawGains(reward, gains);
-    setCallbackOfUIButton(reward, "Button_ok", onBattleOverPopup);
-    playChildCSNode(popup->parent(), kResult, kResultLayout, false, [=] {
+    if (!isForNothing) drawGains(reward, gains);
+    setLabels(reward, "Common_Lang", {{"f_Text_OK", "OK"}});
+    bind(reward, {{"Button_ok", onBattleOverPopup}});
+    playChildCSNode(popup->parent(), kResult, layout, false, [=] {
         showWinner(players);
         if (gains.bonusGold > 0) playChildCSNode(reward, "FileNode_4", "Ingame_Node/fx_bonus_box_1.csb");
     });
 }
 
 void showExitLeaguePopup(Node& layer) {
-    const bool isRanked = stage().isPVPMode() && !stage().isFriendlyMatch();
+    const bool isRanked = stage().isPVPMode() && !stage().isFriendlyMatch() && battleLink().hasBegun();
     Node* popup =
         isRanked ? openLeavePopup(layer, "s_pop_out_game_tesselleague", "Text_pop_CONFIRM_STOP_2\n", "CONFIRM_STOP_2")
                  : openLeavePopup(layer, "s_pop_out_game_training", "Text_CONFIRM_OUT_GAME\n", "CONFIRM_STOP_3");
-    bind(popup, {{"Button_ok", stage().isPVPMode() ? giveUp : leaveTraining}});
+    bind(popup, {{"Button_ok", leaveHalfWay}});
 }
 
 }  // namespace RV
