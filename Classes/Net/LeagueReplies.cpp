@@ -77,6 +77,13 @@ void readAttendance(const JSON::Value& value) {
 
 // --- the result of a battle ---
 
+/// The next look at them asks for the new ones.
+void forgetOldRecords() {
+    *RecentGameList::getInstance() = {};
+    *SeasonRecordList::getInstance() = {};
+    *RankingList::getInstance() = {};
+}
+
 /// The home screen counts it in, unless the battle was left before the server had judged it.
 void readGains(const JSON::Value& reply) {
     if (BattleView::shown) LeagueGains::getInstance()->setData(reply);
@@ -151,6 +158,7 @@ void TesselLeague::info(const JSON::Value& reply) {
 }
 
 void TesselLeague::battleEnd(const JSON::Value& reply) {
+    forgetOldRecords();
     readGains(reply);
     LeagueGains::getInstance()->keyBox = Box::None;
     const int tierBefore = user().tier;

@@ -123,4 +123,27 @@ TEST_F(LeaguePagesTest, ARankingIsAskedForOnceUntilItCloses) {
     EXPECT_FALSE(says("still held"));
 }
 
+TEST_F(LeaguePagesTest, ABattleMakesRecordsAndRankingsOld) {
+    const auto shows = [&](const char* words, void (*open)(MainMenuScene&), const char* tab = "") {
+        open(home());
+        settle();
+        if (*tab) tap(tab);
+        const bool isShown = says(words);
+        pressBack();  // unlike the button, it keeps what is held
+        return isShown;
+    };
+    fillRecords();
+    shows("", showRankAllPlayer);
+    RankingList::getInstance()->all.front().nick = "still held";
+    EXPECT_TRUE(shows("Brunhilde", showRecord1));
+    EXPECT_TRUE(shows("still held", showRankAllPlayer));
+    shows("", showRecord1, "Button_tab_hero");
+
+    EXPECT_EQ(ask(Req::TesselLeague::aiBattleEnd, 1, 3, 0), 0);
+    HeroInfoList::getInstance()->get(1)->medal = 777;
+    EXPECT_FALSE(shows("Brunhilde", showRecord1));
+    EXPECT_FALSE(shows("still held", showRankAllPlayer));
+    EXPECT_FALSE(shows("777", showRecord1, "Button_tab_hero"));
+}
+
 }  // namespace

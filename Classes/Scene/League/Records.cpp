@@ -25,7 +25,6 @@ void showRecord3(MainMenuScene& screen);
 void exitRecordPage() {
     RecentGameList::getInstance()->games.clear();
     SeasonRecordList::getInstance()->records.clear();
-    Settings::main().set("RECORDPAGEOPEN", false);
 }
 
 Weak<Node> openRecords(MainMenuScene& screen, const std::string& layout) {
@@ -115,19 +114,14 @@ void drawRecordHero(Node* popup) {
 }
 
 void showRecord2(MainMenuScene& screen) {
-    constexpr const char* kIsFresh = "RECORDPAGEOPEN";
     const Weak<Node> popup = openRecords(screen, "pop_tesselleague_record_hero");
     setTextWithUI(popup, "f_Text_MY_HERO", "Hero_common_Lang", "MY_HERO");
     setTextWithUI(popup, "f_Text_HERO", "Common_Lang", "HERO");
     setLabels(popup, kTable,
               {{"f_Text_GAME_NUMBER", "GAME_NUMBER"}, {"f_Text_WIN_RATE", "WIN_RATE"}, {"f_Text_MEDAL", "MEDAL"}});
     setTextOfChildNode(popup, "Text_hero_num", "-/48");
-    if (Settings::main().getBool(kIsFresh)) return drawRecordHero(popup);
     // A refusal leaves the heroes as they were: the league's parties are made of them.
-    Http::Req::Heroes::getList(screen.then([=] {
-        Settings::main().set(kIsFresh, true);
-        drawRecordHero(popup);
-    }));
+    Http::Req::Heroes::getList(screen.then([=] { drawRecordHero(popup); }));
 }
 
 // --- seasons ---
