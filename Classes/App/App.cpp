@@ -1,6 +1,7 @@
 #include "Classes/App/App.h"
 
 #include "Classes/Net/Server.h"
+#include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/GraphicOption.h"
 #include "engine/scene/Director.h"
@@ -17,7 +18,7 @@ void show(Scene* scene, Transition transition = {}) {
 void openScreensForServer() {
     ServerScreens::start = [] { show(createLogo()); };
     ServerScreens::guildHome = [] { show(createGuildMain()); };
-    ServerScreens::leagueHome = [] { show(createHomeAfterLoss()); };
+    ServerScreens::leagueHome = [] { returnHome(*Director::main().runningScene()); };
     ServerScreens::battleLoading = [] { show(createLoading()); };
     ServerScreens::battle = [] { show(createInGameScene(), fade(0.3f)); };
 }

@@ -18,8 +18,6 @@ Scene* createNickname();
 
 // --- home ---
 Scene* createTesselLeagueMain();
-/// The same for whoever has lost the connection: what became of the battle the server knows.
-Scene* createHomeAfterLoss();
 Scene* createReward();          // what `RewardQueue` holds
 Scene* createBoxOpen(Box box);  // and then the same
 Scene* createArenaMVP();        // of the league battle just won

@@ -323,9 +323,10 @@ TEST_F(HomeTest, WhoeverHasLostTheConnectionHearsWhatBecameOfTheBattle) {
     SeasonInfo::getInstance()->frontPopups.clear();
     AttendanceInfo::getInstance()->day = 0;
     user().sword = 1;  // or the page asks for the next key
+    open(createTesselLeagueMain());
     server.reset();
-    open(createHomeAfterLoss());
-    EXPECT_EQ(openPopups().size(), 1) << "there is no server";
+    ServerScreens::leagueHome();
+    EXPECT_TRUE(letPassUntil([] { return !openPopups().empty(); })) << "there is no server";
     startServer({}, true);
     tap("Button_ok");
     const std::string told = kx::formatText(kx::localText("Popup_Lang", "BATTLE_FORFEITED"), {20});
@@ -342,7 +343,7 @@ TEST_F(HomeTest, AVictoryThatArrivesLateIsShownOnTheWay) {
     Http::LostAnswers::instance.reset();
     forgetRecords();
     openCalm();
-    screen<MainMenuScene>()->goTesselLeagueMain();
+    ServerScreens::leagueHome();
     EXPECT_TRUE(letPassUntil([&] { return screen<RewardScene>() != nullptr; }));
     for (int page = 0; page < 20 && screen<RewardScene>(); ++page) tapAt({320, 300});
     EXPECT_TRUE(screen<TesselLeagueMainScene>());
@@ -358,7 +359,8 @@ TEST_F(HomeTest, AResultThatGetsLostOnceMoreStillCountsAtHome) {
     ServerAddr::getInstance()->address = door.url;
     link().setSeed(7);
     EXPECT_NE(ask(Req::TesselLeague::aiBattleEnd, 1, 3, 0), 0);
-    open(createHomeAfterLoss());
+    openCalm();
+    ServerScreens::leagueHome();
     EXPECT_TRUE(letPassUntil([&] { return user().trophy == 30; }));
 }
 

@@ -7,7 +7,6 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/HomePopups.h"
 #include "Classes/Scene/Menu/Amounts.h"
-#include "Classes/Scene/Menu/LeagueState.h"
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/PageGuides.h"
@@ -39,11 +38,6 @@ void showGain(Node* bar, const char* place, const char* light, int gain) {
 Act countIn(int BattleGains::*gain) {
     const auto left = [=]() -> int& { return LeagueGains::getInstance()->*gain; };
     for (const int step = left() / 60 + 1; left() > 0; co_await nextTick()) left() = std::max(left() - step, 0);
-}
-
-Act tellOfLoss(Weak<MainMenuScene> home) {
-    co_await askForLeague(home);
-    tellForfeit(*home);
 }
 
 }  // namespace
@@ -224,10 +218,6 @@ void TesselLeagueMainScene::showExitGamePopup() {
 
 Scene* createTesselLeagueMain() {
     return sceneOf<TesselLeagueMainScene>();
-}
-
-Scene* createHomeAfterLoss() {
-    return sceneWith<TesselLeagueMainScene>([](MainMenuScene& home) { home.run(tellOfLoss(&home)); });
 }
 
 }  // namespace RV
