@@ -32,11 +32,8 @@ std::string seriesOf(const std::string& name) {
 }
 
 /// Stands where the layout would, so that nobody overlooks it.
-Layout alarm(const std::string& fault) {
-    Node* root = make();
-    root->add(make<Label>(fault, TextStyle{.size = 30, .color = kRed, .outline = TextStyle::Outline{}, .width = 600}))
-        ->anchor = {};
-    return {root, nullptr};
+Node* alarm(const std::string& fault) {
+    return make<Label>(fault, TextStyle{.size = 30, .color = kRed, .outline = TextStyle::Outline{}, .width = 600});
 }
 
 }  // namespace
@@ -79,7 +76,7 @@ Layout Layouts::build(const std::string& name, const std::string& text) {
     } catch (const std::runtime_error& broken) {
         const std::string fault = "Layout " + name + " is broken: " + broken.what();
         logOnce(fault);
-        layout = alarm(fault);
+        layout.root = alarm(fault);
     }
     open_.pop_back();
     return layout;

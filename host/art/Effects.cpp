@@ -174,7 +174,7 @@ Show comboSign(const Name& name, Color) {
 Show comboBlow(const Name& name, Color color) {
     return {{flash(color, 1.1f, 24),
              {.picture = "ways_" + name.stem + ".png",
-              .scale = {{{0, {0.4f, 0.4f}, {}}, {12, {1.82f, 1.82f}, easeOut(3)}}},
+              .scale = {{{0, {0.4f, 0.4f}, {}}, {12, {1.9f, 1.9f}, easeOut(3)}}},
               .opacity = {{{0, 255, {}}, {16, 255, {}}, {24, 0, {}}}}}},
             24};
 }

@@ -48,8 +48,9 @@ void comboWays(Painter& paint, const Name& name) {
     const auto steps = comboSteps(
         [&](const RV::ComboKind& combo) { return name.stem.ends_with(combo.sign) || name.stem.ends_with(combo.blow); });
     for (const RV::Step step : steps) {
-        const Vec2 way = wayOf(step), side{way.y, -way.x};
-        paint.toy(polygon({way * 68, way * 48 + side * 14, way * 48 - side * 14}).grown(2), kYellow);
+        const Vec2 way = wayOf(step), ahead = way * (1 / way.length()), side{ahead.y, -ahead.x}, middle = way * 54;
+        paint.toy(polygon({middle + ahead * 13, middle - ahead * 8 + side * 14, middle - ahead * 8 - side * 14}),
+                  kYellow);
     }
 }
 

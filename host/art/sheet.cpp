@@ -34,6 +34,7 @@ std::vector<std::string> split(const std::string& line, char separator) {
 Node* show(const std::vector<std::string>& line) {
     if (!line[0].ends_with(".csb")) return Sprite::create(line[0]);
     const Layout layout = Layouts::main().load(line[0]);
+    if (!layout.root) return nullptr;
     for (size_t i = 1; i < line.size(); ++i) {
         const auto words = split(line[i], '=');
         Label* label = layout.root->part<Label>(words[0]);

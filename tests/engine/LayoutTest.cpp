@@ -144,7 +144,7 @@ TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndSaysSoInItsPlace) {
     for (const auto& [text, reason] : cases) {
         testing::internal::CaptureStderr();
         load(text);
-        const auto* sign = dynamic_cast<Label*>(load(text).root->children().front());
+        const auto* sign = dynamic_cast<Label*>(load(text).root);
         ASSERT_TRUE(sign) << text;
         EXPECT_NE(sign->text().find(reason), std::string::npos) << sign->text();
         const std::string log = testing::internal::GetCapturedStderr();
