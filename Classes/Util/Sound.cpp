@@ -18,7 +18,7 @@ void playBgm(const std::string& name) {
     if (name.empty() || name == g_bgmName || Settings::main().getBool("BGMPAUSE")) return;
     g_bgmName = name;
     Audio::main().stop(g_bgmId);
-    g_bgmId = Audio::main().play(name, true, 0.3f);
+    g_bgmId = Audio::main().playMusic(name, 0.3f);
 }
 
 void pauseBgm() {
@@ -30,10 +30,14 @@ void resumeBgm() {
     if (!Settings::main().getBool("BGMPAUSE")) Audio::main().resume(g_bgmId);
 }
 
+bool isBgmPlaying() {
+    return Audio::main().state(g_bgmId) == Audio::State::Playing;
+}
+
 void playFx(const std::string& name, int maxInstances) {
     if (name.empty() || Settings::main().getBool("FXPAUSE")) return;
     std::erase_if(g_effects, [](Audio::Id id) { return Audio::main().state(id) == Audio::State::None; });
-    g_effects.push_back(Audio::main().play(name, false, 1, maxInstances));
+    g_effects.push_back(Audio::main().play(name, maxInstances));
 }
 
 void stopFx() {

@@ -11,6 +11,7 @@ void playBgm(const std::string& name);
 /// Once resumed it goes on; played anew, it starts from the beginning.
 void pauseBgm();
 void resumeBgm();
+bool isBgmPlaying();
 
 void playFx(const std::string& name, int maxInstances = 5);
 /// Those that are playing.

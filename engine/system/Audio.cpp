@@ -6,8 +6,10 @@
 #include <algorithm>
 #include <map>
 
+#include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/system/Worker.h"
 #include "engine/time/Clock.h"
 
 namespace engine {
@@ -28,13 +30,37 @@ struct Sound {
 };
 using SoundPtr = std::shared_ptr<Sound>;
 
+/// Needs an open mixer.
+std::optional<Samples> readFile(const std::string& name) {
+    const std::optional<std::string> bytes = Files::main().read(name);
+    if (!bytes) return {};
+    Mix_Chunk* chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1);
+    if (!chunk) {
+        logOnce(name + ": " + Mix_GetError());
+        return {};
+    }
+    const auto* first = reinterpret_cast<const int16_t*>(chunk->abuf);
+    Samples samples(first, first + chunk->alen / sizeof(int16_t));
+    Mix_FreeChunk(chunk);
+    return samples;
+}
+
+SoundPtr makeSound(const std::string& name, const std::vector<SoundSource>& sources) {
+    std::optional<Samples> samples = readFile(name);
+    for (size_t i = 0; !samples && i < sources.size(); ++i) samples = sources[i](name);
+    if (samples) return std::make_shared<Sound>(std::move(*samples));
+    if (Files::main().fullPath(name).empty()) logOnce(name + ": no such sound");
+    return nullptr;
+}
+
 struct Play : ActOwner {
     ~Play() override {
         if (channel != kUnheard) Mix_HaltChannel(channel);
     }
 
     std::string name;
-    SoundPtr sound;
+    SoundPtr sound;  // null while music is on its way
+    long started = Clock::main().now();
     int channel = kUnheard;
     bool paused = false;
 
@@ -48,12 +74,18 @@ struct Play : ActOwner {
 }  // namespace
 
 struct Audio::Device {
+    // The loader speaks to them until the end, so they have to be there first.
+    Files& files = Files::main();
+    Director& director = Director::main();
+
     enum class Mixer { Closed, Mute, Heard } mixer = Mixer::Closed;
     std::map<std::string, SoundPtr> effects;
     std::map<Id, Play> plays;
     Id lastId = 0;
+    Worker loader;
 
     ~Device() {
+        loader.finish();
         // Each play still speaks to the mixer.
         plays.clear();
         closeMixer();
@@ -70,34 +102,50 @@ struct Audio::Device {
 
     void closeMixer() {
         if (mixer == Mixer::Closed) return;
+        loader.finish();  // it may be decoding
         Mix_CloseAudio();
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         mixer = Mixer::Closed;
     }
 
-    std::optional<Samples> readFile(const std::string& name) {
-        const std::optional<std::string> bytes = Files::main().read(name);
-        if (!bytes) return {};
-        // Sounds are decoded by an open mixer only.
-        if (mixer == Mixer::Closed) openMixer(Mixer::Mute);
-        Mix_Chunk* chunk = Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1);
-        if (!chunk) {
-            logOnce(name + ": " + Mix_GetError());
-            return {};
-        }
-        const auto* first = reinterpret_cast<const int16_t*>(chunk->abuf);
-        Samples samples(first, first + chunk->alen / sizeof(int16_t));
-        Mix_FreeChunk(chunk);
-        return samples;
+    /// Files are decoded by an open mixer only.
+    void openFor(const std::string& name) {
+        if (mixer == Mixer::Closed && !files.fullPath(name).empty()) openMixer(Mixer::Mute);
     }
 
     SoundPtr load(const std::string& name, const std::vector<SoundSource>& sources) {
         if (const auto known = effects.find(name); known != effects.end()) return known->second;
-        std::optional<Samples> samples = readFile(name);
-        for (size_t i = 0; !samples && i < sources.size(); ++i) samples = sources[i](name);
-        if (samples) return std::make_shared<Sound>(std::move(*samples));
-        if (Files::main().fullPath(name).empty()) logOnce(name + ": no such sound");
-        return nullptr;
+        openFor(name);
+        return makeSound(name, sources);
+    }
+
+    void loadAsync(const std::string& name, const std::vector<SoundSource>& sources,
+                   std::function<void(SoundPtr)> done) {
+        openFor(name);
+        loader.run([this, name, sources, done = std::move(done)] {
+            director.runOnMainThread([done, sound = makeSound(name, sources)] { done(sound); });
+        });
+    }
+
+    Id add(const std::string& name) {
+        plays[++lastId].name = name;
+        return lastId;
+    }
+
+    /// Music may have been stopped or paused before it was there.
+    void start(Id id, const SoundPtr& sound, float volume, bool loops) {
+        const auto found = plays.find(id);
+        if (found == plays.end()) return;
+        if (!sound) return void(plays.erase(found));
+        Play& play = found->second;
+        play.sound = sound;
+        const int channel = freeChannel();
+        if (channel != kUnheard) {
+            Mix_Volume(channel, static_cast<int>(volume * MIX_MAX_VOLUME));
+            play.channel = Mix_PlayChannel(channel, &sound->chunk, loops ? -1 : 0);
+        }
+        if (play.paused) play.setPaused(true);
+        if (!loops) play.run(playOut(id));
     }
 
     int freeChannel() const {
@@ -135,33 +183,42 @@ bool Audio::open() {
 }
 
 void Audio::preload(const std::string& name) {
-    if (SoundPtr sound = device_->load(name, sources)) device_->effects[name] = std::move(sound);
+    if (device_->effects.contains(name)) return;
+    device_->loadAsync(name, sources, [this, name](const SoundPtr& sound) {
+        if (sound) device_->effects[name] = sound;
+    });
 }
 
-Audio::Id Audio::play(const std::string& name, bool loop, float volume, int mostAtOnce) {
-    const auto same = [&name](const auto& play) { return play.second.name == name; };
-    auto& plays = device_->plays;
-    if (mostAtOnce > 0 && std::count_if(plays.begin(), plays.end(), same) >= mostAtOnce) return kInvalid;
+void Audio::finishLoading() {
+    device_->loader.finish();
+}
 
-    SoundPtr sound = device_->load(name, sources);
+Audio::Id Audio::play(const std::string& name, int mostAtOnce) {
+    int playing = 0;
+    for (const auto& [id, play] : device_->plays) {
+        if (play.name != name) continue;
+        if (play.started == Clock::main().now()) return id;
+        ++playing;
+    }
+    if (mostAtOnce > 0 && playing >= mostAtOnce) return kInvalid;
+
+    const SoundPtr sound = device_->load(name, sources);
     if (!sound) return kInvalid;
-    // Effects come again; music is long, and goes with its play.
-    if (loop) {
-        device_->effects.erase(name);
-    } else {
-        device_->effects[name] = sound;
-    }
+    device_->effects[name] = sound;
+    const Id id = device_->add(name);
+    device_->start(id, sound, 1, false);
+    return id;
+}
 
-    const int channel = device_->freeChannel();
-    const Id id = ++device_->lastId;
-    Play& play = plays[id];
-    play.name = name;
-    play.sound = std::move(sound);
-    if (channel != kUnheard) {
-        Mix_Volume(channel, static_cast<int>(volume * MIX_MAX_VOLUME));
-        play.channel = Mix_PlayChannel(channel, &play.sound->chunk, loop ? -1 : 0);
+Audio::Id Audio::playMusic(const std::string& name, float volume) {
+    const Id id = device_->add(name);
+    const auto start = [this, id, volume](const SoundPtr& sound) { device_->start(id, sound, volume, true); };
+    // It isn't kept: it goes with its play.
+    if (const auto known = device_->effects.extract(name)) {
+        start(known.mapped());
+    } else {
+        device_->loadAsync(name, sources, start);
     }
-    if (!loop) play.run(device_->playOut(id));
     return id;
 }
 

@@ -3,47 +3,17 @@
 #include <SDL_image.h>
 
 #include <algorithm>
-#include <condition_variable>
 #include <cstring>
-#include <deque>
-#include <mutex>
-#include <thread>
 
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 #include "engine/system/Log.h"
+#include "engine/system/Worker.h"
 #include "engine/view/Sheet.h"
 
 namespace engine {
 
 namespace {
-
-/// Does one task after the other on a thread of its own.
-class Worker {
- public:
-    void run(std::function<void()> task) {
-        const std::lock_guard guard(lock_);
-        tasks_.push_back(std::move(task));
-        changed_.notify_one();
-    }
-
- private:
-    void work(std::stop_token stop) {
-        for (;;) {
-            std::unique_lock guard(lock_);
-            if (!changed_.wait(guard, stop, [this] { return !tasks_.empty(); })) return SDL_TLSCleanup();
-            const auto task = std::move(tasks_.front());
-            tasks_.pop_front();
-            guard.unlock();
-            task();
-        }
-    }
-
-    std::mutex lock_;
-    std::condition_variable_any changed_;
-    std::deque<std::function<void()>> tasks_;
-    std::jthread thread_{[this](std::stop_token stop) { work(stop); }};
-};
 
 std::optional<Picture> decode(const std::string& name) {
     const auto bytes = Files::main().read(name);

@@ -41,6 +41,7 @@ void forgetSources() {
     Layouts::main().sources.clear();
     kx::pauseBgm();
     Audio::main().stopAll();
+    Audio::main().finishLoading();
     Audio::main().sources.clear();
     Files::main().clearSearchPaths();
     Files::main().setWritablePath("");

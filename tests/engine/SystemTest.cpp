@@ -4,6 +4,7 @@
 #include <fstream>
 #include <thread>
 
+#include "engine/scene/Director.h"
 #include "engine/system/Audio.h"
 #include "engine/system/Files.h"
 #include "engine/system/Settings.h"
@@ -158,7 +159,7 @@ struct AudioTest : SystemTest {
 
 TEST_F(AudioTest, SoundsEndAfterTheirLength) {
     const auto effect = audio.play("half a second");
-    const auto music = audio.play("half a second", true);
+    const auto music = audio.playMusic("half a second");
     ticks(20);
     audio.pause(effect);
     ticks(60);
@@ -174,25 +175,42 @@ TEST_F(AudioTest, SoundsEndAfterTheirLength) {
 }
 
 TEST_F(AudioTest, OnlySoManyAtOnce) {
-    EXPECT_NE(audio.play("half a second", false, 1, 2), Audio::kInvalid);
-    EXPECT_NE(audio.play("half a second", false, 1, 2), Audio::kInvalid);
-    EXPECT_EQ(audio.play("half a second", false, 1, 2), Audio::kInvalid);
+    const auto first = audio.play("half a second", 2);
+    EXPECT_EQ(audio.play("half a second", 2), first) << "equal ones of one tick are one";
+    ticks(1);
+    EXPECT_NE(audio.play("half a second", 2), Audio::kInvalid);
+    ticks(1);
+    EXPECT_EQ(audio.play("half a second", 2), Audio::kInvalid);
     EXPECT_NE(audio.play("half a second"), Audio::kInvalid);
     ticks(32);
-    EXPECT_NE(audio.play("half a second", false, 1, 2), Audio::kInvalid);
+    EXPECT_NE(audio.play("half a second", 2), Audio::kInvalid);
 }
 
-TEST_F(AudioTest, MusicIsHeldOnlyWhileItPlays) {
+TEST_F(AudioTest, MusicIsFetchedBesideTheGameAndHeldOnlyWhileItPlays) {
+    const auto game = std::this_thread::get_id();
     int made = 0;
-    audio.sources = {[&made](const std::string&) {
+    audio.sources = {[&made, game](const std::string& name) {
+        EXPECT_EQ(std::this_thread::get_id() == game, name == "bang");
         ++made;
-        return Samples(2);
+        return name == "none" ? std::nullopt : std::optional(Samples(2));
     }};
+    const auto play = [this](const std::string& name) {
+        const auto music = audio.playMusic(name);
+        EXPECT_EQ(audio.state(music), Audio::State::Playing);
+        audio.finishLoading();
+        Director::main().tick();
+        const auto state = audio.state(music);
+        audio.stop(music);
+        return state;
+    };
     audio.preload("song");
-    for (int i = 0; i < 2; ++i) audio.stop(audio.play("song", true));
+    audio.finishLoading();
+    Director::main().tick();
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(play("song"), Audio::State::Playing);
     EXPECT_EQ(made, 2) << "once ahead of time, and once more";
+    EXPECT_EQ(play("none"), Audio::State::None);
     for (int i = 0; i < 2; ++i) audio.stop(audio.play("bang"));
-    EXPECT_EQ(made, 3);
+    EXPECT_EQ(made, 4);
 }
 
 /// A tenth of a second of silence, 8 bits and one channel, as a file.
