@@ -1,239 +1,451 @@
 #include "host/art/Sounds.h"
 
-#include <array>
+#include <algorithm>
 #include <cmath>
-#include <numbers>
+#include <span>
 
 #include "host/art/Name.h"
+#include "host/art/Noises.h"
+#include "host/art/Tunes.h"
 
 namespace art {
 
 namespace {
 
-constexpr float kRate = 44100, kAttack = 0.004f * kRate;
-
-enum class Wave { Soft, Bell, Reed, Noise };
-
-/// One note: it glides between two pitches while it fades away.
-struct Note {
-    float start, length;  // in seconds
-    float from, to;       // in hertz; for noise, how bright it is
-    float volume = 0.3f;
-    Wave wave = Wave::Soft;
-};
-using Notes = std::vector<Note>;
-
-/// One turn of a wave.
-using Turn = std::array<float, 2048>;
-
-Turn turnOf(std::initializer_list<float> overtones) {
-    Turn turn{};
-    for (size_t i = 0; i < turn.size(); ++i) {
-        int harmonic = 1;
-        for (float volume : overtones) {
-            const float way = static_cast<float>(i) / static_cast<float>(turn.size());
-            turn[i] += volume * std::sin(2 * std::numbers::pi_v<float> * static_cast<float>(harmonic++) * way);
-        }
-    }
-    return turn;
-}
-
-const Turn& turnOf(Wave wave) {
-    static const Turn soft = turnOf({1, 0.2f}), bell = turnOf({0.7f, 0.1f, 0.25f, 0, 0.12f}),
-                      reed = turnOf({0.6f, 0, 0.3f, 0, 0.15f});
-    return wave == Wave::Soft ? soft : wave == Wave::Bell ? bell : reed;
-}
-
-class Mix {
- public:
-    explicit Mix(float seconds) : sum_(static_cast<size_t>(seconds * kRate)) {}
-
-    /// What sounds on after the end goes on at the beginning, so that a tune can loop.
-    void add(const Note& note) {
-        const auto length = static_cast<size_t>(note.length * kRate);
-        const Turn& turn = turnOf(note.wave);
-        const float steps = static_cast<float>(length), glide = std::pow(note.to / note.from, 1 / steps),
-                    fade = std::exp(-4 / steps);
-        float pitch = note.from, loudness = note.volume, phase = 0, hiss = 0;
-        uint32_t chance = 12345;
-        size_t place = static_cast<size_t>(note.start * kRate) % sum_.size();
-        for (size_t i = 0; i < length; ++i, pitch *= glide, loudness *= fade) {
-            float value;
-            if (note.wave == Wave::Noise) {
-                chance = chance * 1664525 + 1013904223;
-                hiss += (static_cast<float>(chance >> 8) / 8388608.0f - 1 - hiss) * std::min(1.0f, pitch / 8000);
-                value = hiss;
-            } else {
-                phase += pitch / kRate;
-                if (phase >= 1) phase -= 1;
-                value = turn[static_cast<size_t>(phase * turn.size()) % turn.size()];
-            }
-            const float attack = std::min(1.0f, static_cast<float>(i) / kAttack),
-                        end = 1 - static_cast<float>(i) / steps;
-            sum_[place] += value * loudness * attack * end;
-            if (++place == sum_.size()) place = 0;
-        }
-    }
-
-    engine::Samples samples() const {
-        engine::Samples samples;
-        samples.reserve(2 * sum_.size());
-        for (float value : sum_) {
-            const auto level = static_cast<int16_t>(std::tanh(value) * 30000);
-            samples.insert(samples.end(), {level, level});
-        }
-        return samples;
-    }
-
- private:
-    std::vector<float> sum_;
-};
-
-float pitch(int semitones) {
-    return 261.63f * std::exp2(static_cast<float>(semitones) / 12);
-}
-
-// --- effects; `lift` raises the pitch where names are numbered ---
-
-Notes click(float) {
-    return {{0, 0.07f, 700, 950, 0.25f}};
-}
-Notes cross(float) {
-    return {{0, 0.09f, 700, 420, 0.25f}};
-}
-Notes pop(float lift) {
-    return {{0, 0.12f, 520 * lift, 900 * lift, 0.3f}, {0, 0.05f, 6000, 3000, 0.12f, Wave::Noise}};
-}
-Notes drop(float lift) {
-    return {{0, 0.1f, 330 * lift, 260 * lift, 0.25f}};
-}
-Notes coin(float) {
-    return {{0, 0.1f, 988, 988, 0.2f, Wave::Bell}, {0.07f, 0.35f, 1319, 1319, 0.22f, Wave::Bell}};
-}
-Notes hit(float lift) {
-    return {{0, 0.16f, 190 * lift, 70, 0.35f}, {0, 0.1f, 5000, 900, 0.2f, Wave::Noise}};
-}
-Notes swing(float) {
-    return {{0, 0.2f, 900, 5200, 0.3f, Wave::Noise}};
-}
-Notes boom(float) {
-    return {{0, 0.6f, 110, 38, 0.45f}, {0, 0.55f, 3600, 250, 0.35f, Wave::Noise}};
-}
-Notes jump(float lift) {
-    return {{0, 0.2f, 300 * lift, 720 * lift, 0.25f}};
-}
-Notes fire(float) {
-    return {{0, 0.6f, 900, 2400, 0.4f, Wave::Noise}, {0, 0.5f, 160, 90, 0.2f}};
-}
-Notes wind(float) {
-    return {{0, 0.7f, 500, 3800, 0.35f, Wave::Noise}};
-}
-Notes glass(float lift) {
-    return {{0, 0.3f, 2200 * lift, 2100 * lift, 0.14f, Wave::Bell},
-            {0.03f, 0.35f, 2900, 2850, 0.12f, Wave::Bell},
-            {0, 0.1f, 8000, 5000, 0.2f, Wave::Noise}};
-}
-Notes zap(float) {
-    return {{0, 0.25f, 1500, 180, 0.2f, Wave::Reed}, {0, 0.2f, 7800, 3000, 0.25f, Wave::Noise}};
-}
-Notes ouch(float lift) {
-    return {{0, 0.17f, 420 * lift, 240 * lift, 0.25f, Wave::Reed}};
-}
-Notes hello(float lift) {
-    return {{0, 0.1f, 380 * lift, 460 * lift, 0.2f, Wave::Reed},
-            {0.1f, 0.16f, 480 * lift, 570 * lift, 0.22f, Wave::Reed}};
-}
-Notes growl(float lift) {
-    return {{0, 0.4f, 130 * lift, 80, 0.4f, Wave::Reed}, {0, 0.35f, 1200, 500, 0.25f, Wave::Noise}};
-}
-Notes sigh(float) {
-    return {{0, 0.3f, 440, 392, 0.25f}, {0.28f, 0.3f, 370, 330, 0.25f}, {0.56f, 0.7f, 311, 262, 0.25f}};
-}
-
-Notes rise(std::initializer_list<int> tones, float step, float length, float volume, float lift = 1) {
-    Notes notes;
-    float start = 0;
-    for (int tone : tones) {
-        notes.push_back({start, length, pitch(tone) * lift, pitch(tone) * lift, volume, Wave::Bell});
-        start += step;
-    }
-    return notes;
-}
-Notes magic(float lift) {
-    return rise({12, 16, 19, 24, 28}, 0.05f, 0.4f, 0.14f, lift);
-}
-Notes prize(float) {
-    return rise({7, 12, 16, 19, 24}, 0.09f, 0.6f, 0.18f);
-}
-Notes victory(float) {
-    return rise({0, 4, 7, 12, 7, 12, 16, 19, 24}, 0.14f, 0.9f, 0.2f);
-}
+using namespace noise;
 
 struct Row {
-    std::string_view words;
-    Notes (*notes)(float lift);
+    std::string_view name;
+    std::span<const Note> notes;
+    int tone = 0;  // how many semitones higher it is played
 };
-constexpr Row kRows[] = {
-    {"win", victory},     {"defeat", sigh},     {"fail", sigh},     {"btn x", cross},    {"btn", click},
-    {"drop block", drop}, {"block break", pop}, {"broken", glass},  {"crash", glass},    {"hurt", ouch},
-    {"pick", hello},      {"voice", hello},     {"voic", hello},    {"dead", hit},       {"cry", growl},
-    {"wolf", growl},      {"rage", growl},      {"star", coin},     {"ring", coin},      {"key", coin},
-    {"get", coin},        {"levelup", prize},   {"open", prize},    {"clear", prize},    {"show", prize},
-    {"visible", magic},   {"bomb", boom},       {"boom", boom},     {"explosion", boom}, {"explotion", boom},
-    {"meteor", boom},     {"meteo", boom},      {"rocket", boom},   {"landing", boom},   {"hammer", boom},
-    {"fire", fire},       {"wind", wind},       {"run", wind},      {"fly", wind},       {"flying", wind},
-    {"wheelwind", wind},  {"jump", jump},       {"move", jump},     {"portal", jump},    {"drop", jump},
-    {"warp", jump},       {"wizard", zap},      {"lightning", zap}, {"electric", zap},   {"ice", glass},
-    {"arrow", swing},     {"archer", swing},    {"atk", hit},       {"attack", hit},     {"smash", hit},
-    {"buff", magic},      {"sk", magic},        {"ssk", magic},     {"spell", magic},    {"passive", magic},
-    {"combo", magic},     {"fx", magic},        {"heal", magic},
-};
+constexpr Row kRows[]{
+    // buttons and pages
+    {"btn_normal", kClick},
+    {"btn_x", kCross},
+    {"btn_start", kGo},
+    {"btn_retry", kAgain},
+    {"btn_rune_equip", kPutIn},
+    {"btn_rune_unequip", kTakeOut},
+    {"clear_ui_open", kPrize},
+    {"result_star", kStar},
+    {"show_levelup", kLevelUp},
+    {"show_box_open", kPrize, 2},
+    {"show_runebox_open", kPrize, 5},
+    {"win_voice_kiss", kVictory},
+    {"fail_voice_sigh_01", kSigh},
 
-/// Plucked chords over a slow bass, eight bars that loop. Every number has its own turn.
-engine::Samples tune(int variant) {
-    constexpr int kChords[][4] = {{0, 9, 5, 7}, {0, 5, 9, 7}, {9, 5, 0, 7}};
-    constexpr int kSteps[] = {0, 7, 12, 16, 19, 16, 12, 7};
-    constexpr int kMelody[] = {16, -1, 19, 21, -1, 19, 16, -1, 14, -1, 16, 12, -1, -1, 14, -1};
-    const float beat = 0.30f + 0.02f * static_cast<float>(variant % 3);
-    Mix mix(64 * beat);
-    for (int bar = 0; bar < 8; ++bar) {
-        const int root = kChords[variant % 3][bar % 4], third = root == 9 ? -1 : 0;
-        const float start = static_cast<float>(8 * bar) * beat;
-        mix.add({start, 8 * beat, pitch(root - 24), pitch(root - 24), 0.28f});
-        for (int step = 0; step < 8; ++step) {
-            const int tone =
-                root + kSteps[(step + variant) % 8] + (kSteps[(step + variant) % 8] == 16 ? third : 0) - 12;
-            mix.add({start + static_cast<float>(step) * beat, 1.1f, pitch(tone), pitch(tone), 0.09f, Wave::Bell});
-            const int high = kMelody[(8 * bar + step + 3 * variant) % 16];
-            if (high >= 0 && bar % 4 != 3)
-                mix.add({start + static_cast<float>(step) * beat, 1.4f, pitch(high), pitch(high), 0.08f});
-        }
-    }
-    return mix.samples();
+    // blocks and heroes on the board
+    {"block_break", kPop},
+    {"block_clear_broken", kShatter, 3},
+    {"block_cube_broken", kShatter, -4},
+    {"block_drop_01", kDrop},
+    {"block_drop_02", kDrop, 2},
+    {"block_drop_03", kDrop, 4},
+    {"block_drop_04", kDrop, 7},
+    {"block_drop_05", kDrop, 9},
+    {"action_cha_dead", kLost},
+    {"action_common_dead", kFallen},
+    {"combo_sk_01", kReady, 4},
+    {"ui_sk_active_01", kReady},
+    {"fx_sp_up", kMagic},
+    {"fx_sppoint_move", kGlitter},
+    {"buff_guage_up", kHeal},
+    {"buff_shield_get", kShield},
+    {"buff_shield_break", kLoss},
+
+    // spells
+    {"spell_Curse", kCurse},
+    {"spell_hammer", kThud, 2},
+    {"spell_rage", kRage},
+
+    // gimmicks
+    {"gimmic_bow_arrow", kArrow, -2},
+    {"gimmick_apple_dead", kCrunch},
+    {"gimmick_bomb_ing", kFuse},
+    {"gimmick_chain_broken", kClank},
+    {"gimmick_chicken_dead", kSquawk},
+    {"gimmick_chicken_shock", kCluck},
+    {"gimmick_door_in", kLeave},
+    {"gimmick_fire", kFlame},
+    {"gimmick_gorem_attack", kThud, 4},
+    {"gimmick_gorem_hurt", kCrumble},
+    {"gimmick_ice02_broken", kShatter},
+    {"gimmick_key_door", kKey},
+    {"gimmick_key_dooropen", kUnlock},
+    {"gimmick_pig_dead", kOink},
+    {"gimmick_poison_attack", kPoison},
+    {"gimmick_poison_ing", kDrip},
+    {"gimmick_portal_in", kWarpIn},
+    {"gimmick_portal_out", kWarpOut},
+    {"gimmick_ring_get", kCoin},
+    {"gimmick_wolf", kGrunt, 7},
+    {"gimmick_wolf_atk", kBite},
+    {"randombox_open", kPrize, 7},
+    {"randombox_visible", kAppear},
+    {"action_minion_atk_archer", kArrow, 2},
+    {"action_minion02_atk_archer", kArrows},
+    {"action_minion_atk_summon", kAppear, 3},
+    {"action_minion_atk_warrior", kSlash, 3},
+    {"dead_god_attack", kSlash, -5},
+    {"dead_god_hurt", kGrunt, -5},
+    {"dead_god_move", kVanish, -7},
+    {"dead_god_pick", kGrowl, -7},
+
+    // bosses
+    {"action_dragon_cry", kRoar},
+    {"action_dragon_fly", kWings},
+    {"action_dragon_jump", kLeap},
+    {"action_dragon_meteor_explosion", kBoom, 5},
+    {"action_dragon_sk1_firebeam", kFlame, -2},
+    {"action_dragon_sk1_get_fire", kIgnite},
+    {"action_dragon_sk2_landing", kThud, -2},
+    {"boss_002_attack", kSlash, -4},
+    {"boss_002_invisible", kVanish},
+    {"boss_002_visible", kAppear, -3},
+    {"boss_002_wheelwind", kWhirl},
+    {"boss_002_mini_wheelwind", kWhirl, 5},
+    {"boss_003_attack", kBlow, 2},
+    {"boss_003_attacking", kWhistle, 7},
+    {"boss_003_jump", kLeap, 3},
+
+    // heroes 1 to 8
+    {"voice_pick_warrior", kHello},
+    {"cha_001_hurt", kOuch},
+    {"action_hero_atk_warrior", kSlash},
+    {"action_hero_sk_warrior", kWhirl, 3},
+    {"voice_pick_archer", kHello, 5},
+    {"cha_002_hurt", kOuch, 5},
+    {"action_hero_atk_archer", kArrow},
+    {"action_hero_sk_archer", kArrows, 3},
+    {"voice_pick_wizard", kHello, -3},
+    {"cha_003_hurt", kOuch, -3},
+    {"action_hero_atk_wizard", kZap},
+    {"action_hero_sk_wizard", kThunder},
+    {"voice_pick_bomber", kHello, 7},
+    {"cha_004_hurt", kOuch, 7},
+    {"action_hero_atk_bomber", kFuse, 2},
+    {"action_hero_bomber_boom", kBoom},
+    {"action_hero_sk_bomber", kShout, 7},
+    {"action_hero_sk_bomber_airpalne", kRocket, -5},
+    {"voice_pick_tanker", kHello, -7},
+    {"cha_005_hurt", kOuch, -7},
+    {"action_hero_atk_tanker", kShout, -7},
+    {"action_hero_atk_tanker_effect", kBlow},
+    {"action_hero_atk_tanker_effect_passive", kBlow, -3},
+    {"action_hero_sk_tanker", kHowl, -2},
+    {"action_hero_sk_tanker_wolfpop", kPuff},
+    {"voice_pick_kaze", kHello, 3},
+    {"cha_006_hurt", kOuch, 3},
+    {"action_hero_atk_kaze", kSlash, 5},
+    {"action_hero_sk_kaze_citation", kShout, 3},
+    {"action_hero_sk_kaze_fired", kSlash, 2},
+    {"vocie_pick_rose", kHello, 9},
+    {"cha_007_hurt", kOuch, 9},
+    {"action_hero_atk_rose_fire", kShot},
+    {"action_hero_sk_rose_ready", kKey, -5},
+    {"action_hero_sk_rose_fire", kShot, -3},
+    {"action_hero_ssk_rose", kBoom, 3},
+    {"vocie_pick_uniconi", kHello, 12},
+    {"cha_008_hurt", kOuch, 12},
+    {"action_hero_atk_uniconi", kGlitter, -5},
+    {"action_hero_atk_target", kBlow, 5},
+    {"action_hero_sk", kHeal, -3},
+    {"action_hero_ssk_star", kStar, -3},
+
+    // heroes by number
+    {"cha_009_redbelt_pick", kHello, -4},
+    {"cha_009_redbelt_hurt", kOuch, -4},
+    {"cha_009_redbelt_attack_puch", kBlow, -2},
+    {"cha_009_redbelt_sk_voice", kShout, -4},
+    {"cha_009_redbelt_sk_wind", kWhirl, -2},
+    {"cha_010_luke_pick", kHello, 2},
+    {"cha_010_luke_hurt", kOuch, 2},
+    {"cha_010_luck_attack", kArrow, 5},
+    {"cha_010_luck_sk_ready", kReady, -3},
+    {"cha_010_luck_sk_arrow", kLaser, 5},
+    {"cha_011_ari_pick", kHello, 10},
+    {"cha_011_ari_attack_hurt", kOuch, 10},
+    {"cha_011_ari_attack_se", kSplash, 3},
+    {"cha_011_ari_attack_voice", kShout, 10},
+    {"cha_011_ari_water_meteo", kWhistle, 2},
+    {"cha_011_ari_sk_smash", kSplash, -5},
+    {"cha_012_louis_pick", kHello, 6},
+    {"cha_012_louis_hurt", kOuch, 6},
+    {"cha_012_louis_sk_bomb_drop", kWhistle},
+    {"cha_012_louis_bomb_explotion", kBoom, 2},
+    {"cha_013_teo_pick", kHello, -2},
+    {"cha_013_teo_hurt", kOuch, -2},
+    {"cha_013_teo_attack_se", kSlash, -2},
+    {"cha_013_teo_sk_block_drop", kThud, 5},
+    {"cha_013_teo_ssk_shield", kShield, -3},
+    {"cha_014_persia_pick", kHello, 4},
+    {"cha_014_persia_hurt", kOuch, 4},
+    {"cha_014_persia_attack", kSlash, 4},
+    {"cha_014_persia_sk_wind", kWhirl, 2},
+    {"cha_014_persia_sk_attack", kSlash, 7},
+    {"cha_015_red_pick", kHello, 8},
+    {"cha_015_red_hurt", kOuch, 8},
+    {"cha_015_red_attack", kSlash, 6},
+    {"cha_015_red_sk_attack", kSlash, 1},
+    {"cha_015_red_sk_end", kBlow, 3},
+    {"cha_016_pick_jane", kHello, 7},
+    {"cha_016_jane_hurt", kOuch, 7},
+    {"cha_016_jane_attack", kZap, 3},
+    {"cha_016_jane_sk_bip_wave", kFuse, 5},
+    {"cha_016_jane_sk_bomb", kBoom, 1},
+    {"cha_017_skullking_pick", kGrowl, -5},
+    {"cha_017_skullking_hurt", kGrunt, -4},
+    {"cha_017_skullking_attack", kSlash, -3},
+    {"cha_017_skullking_sk", kCurse, 3},
+    {"cha_018_efrit_pick", kGrowl},
+    {"cha_018_efrit_hurt", kGrunt},
+    {"cha_018_efrit_attack", kFlame, 3},
+    {"cha_018_efrit_sk", kFlame, -4},
+    {"cha_018_efrit_reborn", kReborn},
+    {"cha_019_d3000_pick", kBeep, -5},
+    {"cha_019_d3000_hurt", kBuzz, -2},
+    {"cha_019_d3000_attack", kLaser},
+    {"cha_019_d3000_sk_transform", kFuse, -3},
+    {"cha_019_d3000_sk_boom", kBoom, -2},
+    {"cha_019_d3000_sk_redog", kBeep, 2},
+    {"cha_020_ragoon_pick", kGrowl, 9},
+    {"cha_020_ragoon_hurt", kGrunt, 9},
+    {"cha_020_ragoon_sk_dragonstart", kLeap, 5},
+    {"cha_020_ragoon_sk_flying", kWings, 3},
+    {"cha_021_futureman_pick", kHello, -1},
+    {"cha_021_futureman_hurt", kOuch, -1},
+    {"cha_021_futureman_attack", kLaser, 3},
+    {"cha_021_futureman_sk", kWarpIn, -3},
+    {"cha_021_futureman_sk_drop", kThud, 3},
+    {"cha_022_shag_pick", kGrowl, 12},
+    {"cha_022_shag_hurt", kGrunt, 12},
+    {"cha_022_shag_attack", kBlow, 6},
+    {"cha_022_shag_sk", kMagic, -3},
+    {"cha_022_shag_sk_pop", kPuff, 3},
+    {"cha_023_hector_pick", kHello, -6},
+    {"cha_023_hector_hurt", kOuch, -6},
+    {"cha_023_hector_attack", kArrow, -4},
+    {"cha_023_hector_passive_bomb", kBoom, 4},
+    {"cha_023_hector_sk_start_voice", kShout, -6},
+    {"cha_023_hector_sk_fx", kArrow, 7},
+    {"cha_023_hector_sk_end", kGlitter, -3},
+    {"cha_024_ariel_pick", kHello, 11},
+    {"cha_024_ariel_hurt", kOuch, 11},
+    {"cha_024_ariel_attack", kGlitter, 2},
+    {"cha_024_ariel_passive", kHeal, 2},
+    {"cha_024_ariel_sk", kHeal, -5},
+    {"cha_025_pitbull_pick", kGrowl, 3},
+    {"cha_025_pitbull_hurt", kGrunt, 3},
+    {"cha_025_pitbull_attack", kBite, 2},
+    {"cha_025_pitbull_sk", kRun},
+    {"cha_025_pitbull_sk_drop_ball", kThud, 1},
+    {"cha_026_amazon_pick", kHello, 2},
+    {"cha_026_amazon_hurt", kOuch, 2},
+    {"cha_026_amazon_attack", kWhirl, 7},
+    {"cha_026_amazon_sk_start", kWhirl, 4},
+    {"cha_026_amazon_sk", kSlash, -1},
+    {"cha_027_juliana_pick", kHello, 9},
+    {"cha_027_juliana_hurt", kOuch, 9},
+    {"cha_027_juliana_attack", kWhip, 2},
+    {"cha_027_juliana_passive", kAppear, 7},
+    {"cha_027_juliana_sk_bomb", kBoom, 6},
+    {"cha_028_vamp_pick", kHello, -5},
+    {"cha_028_vamp_hurt", kOuch, -5},
+    {"cha_028_vamp_attack", kWings, 9},
+    {"cha_028_vamp_passive", kBite, 4},
+    {"cha_028_vamp_sk", kCurse, 5},
+    {"cha_029_baobao_pick", kGrowl, -2},
+    {"cha_029_baobao_hurt", kGrunt, -2},
+    {"cha_029_baobao_attack", kBlow, -4},
+    {"cha_029_baobao_sk_start", kBite, -3},
+    {"cha_029_baobao_sk_ing", kCrunch, -4},
+    {"cha_030_nicol_pick", kHello, 5},
+    {"cha_030_nicol_hurt", kOuch, 5},
+    {"cha_030_nicol_attack", kBlow, 4},
+    {"cha_030_nicol_sk", kWhip, -3},
+    {"cha_030_nicol_sk_guitar_01", kGuitarRise},
+    {"cha_030_nicol_sk_guitar_02", kGuitarRun},
+    {"cha_030_nicol_sk_guitar_03", kGuitarFall},
+    {"cha_030_nicol_sk_lightning", kZap, 2},
+    {"cha_030_nicol_speaker_pop", kPuff, -3},
+    {"cha_030_nicol_speaker_bomb", kLoss, -5},
+    {"cha_031_grrim_pick", kGrowl, -8},
+    {"cha_031_grrim_hurt", kGrunt, -7},
+    {"cha_031_grrim_attack", kSlash, -6},
+    {"cha_031_grrim_sk", kThunder, -3},
+    {"cha_032_parti_pick", kHello, 1},
+    {"cha_032_parti_hurt", kOuch, 1},
+    {"cha_032_parti_attack", kPop, -5},
+    {"cha_032_parti_potion_drop", kDrip, 3},
+    {"cha_032_parti_sk_box_drop", kThud, 6},
+    {"cha_032_parti_sk_item_flying", kJump, 4},
+    {"cha_032_parti_sk_potion_dropmotion", kDrip, 5},
+    {"cha_033_nomal_pick", kHello, 8},
+    {"cha_033_rage_pick", kGrowl, 7},
+    {"cha_033_hurt", kOuch, 8},
+    {"cha_033_nomal_attack", kSlash, 8},
+    {"cha_033_nomal_skill", kSlash, 10},
+    {"cha_033_rage_fx", kRage, 5},
+    {"cha_033_rage_attack", kSlash, -7},
+    {"cha_033_rage_skill", kWhirl, -5},
+    {"cha_034_pick", kGrowl, -3},
+    {"cha_034_attack", kRun, 7},
+    {"cha_034_attack_cha", kBlow, -5},
+    {"cha_034_sk_run", kRun, 3},
+    {"cha_034_sk_bomb01", kBlow, -6},
+    {"cha_034_sk_bomb02", kBlow, 7},
+    {"cha_035_pick", kGrowl, -9},
+    {"cha_035_hurt", kGrunt, -9},
+    {"cha_035_attack", kWhip},
+    {"cha_035_passive", kPoison, 4},
+    {"cha_035_skill_voice", kRoar, 4},
+    {"cha_036_pick", kHello, -2},
+    {"cha_036_attack", kPoison, 2},
+    {"cha_036_passive", kDrip, -3},
+    {"cha_036_sk", kPoison, -4},
+    {"cha_037_pick", kHello, 6},
+    {"cha_037_hurt", kOuch, 6},
+    {"cha_037_attack_base", kZap, 5},
+    {"cha_037_attack_passive", kZap, 8},
+    {"cha_037_sk_fx", kAppear, -5},
+    {"cha_037_sk_move", kWarpIn, -7},
+    {"cha_037_sk_drop", kThud, 7},
+    {"cha_038_pick", kHello, 4},
+    {"cha_038_hurt", kOuch, 4},
+    {"cha_038_sk_star_attack", kSlash, 9},
+    {"cha_038_sk_start", kVanish, 5},
+    {"cha_039_pick", kHello, 3},
+    {"cha_039_hurt", kOuch, 3},
+    {"cha_039_attack_start", kShout, 3},
+    {"cha_039_attack_cha", kSlash, -8},
+    {"cha_039_sk_voice", kShout, 5},
+    {"cha_039_sk_visible", kAppear, 5},
+    {"cha_039_sk_bow", kArrows, -3},
+    {"cha_039_sk_lance", kSlash, -9},
+    {"cha_040_pick", kGrowl, -10},
+    {"cha_040_hurt", kGrunt, -8},
+    {"cha_040_sk_up", kLeap, -2},
+    {"cha_040_sk_eat_down", kBite, -5},
+    {"cha_040_sk_attack", kSplash, -7},
+    {"cha_041_pick", kHello, -8},
+    {"cha_041_hurt", kOuch, -8},
+    {"cha_041_attack", kBlow, -1},
+    {"cha_041_sk", kBlow, -7},
+    {"cha_042_nomal_pick", kHello, -3},
+    {"cha_042_nomal_hurt", kOuch, -3},
+    {"cha_042_nomal_attack", kShot, 2},
+    {"cha_042_passive_trans", kHowl, -4},
+    {"cha_042_wolf_pick", kHowl},
+    {"cha_042_wolf_attack", kBite, -2},
+    {"cha_042_wolf_sk", kBite, -6},
+    {"cha_043_pick", kHello, 1},
+    {"cha_043_hurt", kOuch, 1},
+    {"cha_043_attack", kShot, 5},
+    {"cha_043_orange_hurt", kSplash, 5},
+    {"cha_043_sk", kSplash},
+    {"cha_044_pick", kHello, -9},
+    {"cha_044_hurt", kOuch, -9},
+    {"cha_044_attack", kThunder, 2},
+    {"cha_044_sk_01", kThunder, 3},
+    {"cha_044_sk_02", kThunder, 5},
+    {"cha_044_sk_03", kThunder, 7},
+    {"cha_044_warp", kWarpOut, -4},
+    {"cha_045_pick", kBeep},
+    {"cha_045_hurt", kBuzz, 3},
+    {"cha_045_attack", kBlow, 1},
+    {"cha_045_passive", kRage, 2},
+    {"cha_045_sk", kWhirl, -4},
+    {"cha_045_sk_mini_start", kWarpOut, 5},
+    {"cha_046_pick", kHello},
+    {"cha_046_hurt", kOuch},
+    {"cha_046_attack", kWhip, -5},
+    {"cha_046_sk", kMagic, -5},
+    {"cha_046_anubis_visible", kAppear, -7},
+    {"cha_046_anubis_attack", kWhirl, -7},
+    {"cha_046_anubis_hurt", kGrunt, -3},
+    {"cha_047_pick", kGrowl, -1},
+    {"cha_047_hurt", kGrunt, -1},
+    {"cha_047_attack", kSlash, -10},
+    {"cha_047_sk", kRoar, 3},
+    {"cha_047_sk_heal", kCrunch, -2},
+    {"cha_047_wolf_attack", kBite, 1},
+    {"cha_048_pick", kHello},
+    {"cha_048_hurt", kOuch},
+    {"cha_048_attack", kCurse, 7},
+    {"cha_048_sk_voice", kShout},
+    {"cha_048_sk_totem_drop", kThud, 8},
+    {"cha_048_sk_totem_attack", kBlow, 8},
+    {"cha_049_pick", kGrowl, 10},
+    {"cha_049_hurt", kGrunt, 10},
+    {"cha_049_attack", kBlow, 3},
+    {"cha_049_attack_voice", kShout, 4},
+    {"cha_049_passive_voice", kShout, 6},
+    {"cha_050_pick", kGrowl, -6},
+    {"cha_050_hurt", kGrunt, -6},
+    {"cha_050_attack_back", kWhirl, 9},
+    {"cha_050_sk_voice", kShout, -9},
+    {"cha_051_pick", kGrowl, -11},
+    {"cha_051_hurt", kGrunt, -10},
+    {"cha_051_attack_se", kThud, -3},
+    {"cha_051_attack_sk_voice", kRoar, -3},
+    {"cha_052_pick", kHello, 13},
+    {"cha_052_hurt", kOuch, 13},
+    {"cha_052_attack_drop", kWhistle, 5},
+    {"cha_052_attack_sk", kBoom, 7},
+    {"cha_052_sk_drop", kWhistle, 3},
+    {"cha_053_pick", kHello, -4},
+    {"cha_053_hurt", kOuch, -4},
+    {"cha_053_attack_se", kShot, -5},
+    {"cha_053_switch_on", kBeep, 7},
+    {"cha_053_sk_rocket_on", kFuse, -5},
+    {"cha_053_sk_rocket", kRocket},
+    {"cha_053_bomb_drop", kBoom, 3},
+    {"cha_054_pick", kHello, 7},
+    {"cha_054_hurt", kOuch, 7},
+    {"cha_054_attack", kRocket, 7},
+    {"cha_054_sk_gui", kBeep, 5},
+    {"cha_054_sk_gui_super", kBeep, 9},
+    {"cha_054_sk_fire", kRocket, 3},
+    {"cha_054_sk_drop", kThud, 4},
+    {"cha_054_sk_bomb", kBoom, -1},
+    {"cha_055_pick", kHello, 11},
+    {"cha_055_hurt", kOuch, 11},
+    {"cha_055_sk_voice", kShout, 11},
+    {"cha_055_sk_rocket", kRocket, 5},
+    {"cha_056_pick", kHello, -1},
+    {"cha_056_hurt", kOuch, -1},
+    {"cha_056_attack_se", kSlash, -1},
+    {"cha_056_sk_voice", kShout, -1},
+    {"cha_056_sk_start", kVanish, 2},
+    {"cha_056_sk_atk", kPuff, -5},
+};
+constexpr Row kUnknown{"", kPlain};
+
+const Row& rowOf(std::string_view name) {
+    const auto* row = std::ranges::find(kRows, name, &Row::name);
+    return row == std::end(kRows) ? kUnknown : *row;
 }
 
-float lengthOf(const Notes& notes) {
+engine::Samples play(const Row& row) {
+    const float higher = std::exp2(static_cast<float>(row.tone) / 12);
     float length = 0;
-    for (const Note& note : notes) length = std::max(length, note.start + note.length);
-    return length;
+    for (const Note& note : row.notes) length = std::max(length, note.start + note.length);
+    Mix mix(length + 0.02f);
+    for (Note note : row.notes) {
+        note.from *= higher;
+        note.to *= higher;
+        mix.add(note);
+    }
+    return mix.samples();
 }
 
 }  // namespace
 
 std::optional<engine::Samples> makeSound(const std::string& file) {
-    const Name name(file);
-    if (name.has("bgm") && !name.has("ui")) return tune(name.number(0, static_cast<int>(name.stem.size())));
-    Notes (*notes)(float) = click;
-    for (const Row& row : kRows) {
-        if (!name.has(row.words)) continue;
-        notes = row.notes;
-        break;
-    }
-    constexpr int kScale[] = {0, 2, 4, 7, 9, 12, 14};
-    const Notes played = notes(std::exp2(static_cast<float>(kScale[name.number(0, 1) % 7]) / 12));
-    Mix mix(lengthOf(played) + 0.02f);
-    for (const Note& note : played) mix.add(note);
-    return mix.samples();
+    const std::string name = Name(file).stem;
+    if (auto tune = playTune(name)) return tune;
+    return play(rowOf(name));
 }
 
 }  // namespace art

@@ -21,7 +21,7 @@ constexpr Needs kCommon{
     "common_fx_01 common_fx_02 common_fx_03 common_fx_a_01 common_fx_a_02 common_fx_a_03 common_fx_a_04 common_fx_a_05 "
     "common_fx_a_06 common_fx_a_07",
     "BGM/ui_win_sound action_cha_dead action_common_dead block_break block_drop_01 block_drop_02 block_drop_03 "
-    "block_drop_04 block_drop_05 btn_normal buff_gauge_up combo_sk_01 fail_voice_sigh_01 fx_sp_up fx_sppoint_move "
+    "block_drop_04 block_drop_05 btn_normal buff_guage_up combo_sk_01 fail_voice_sigh_01 fx_sp_up fx_sppoint_move "
     "gimmick_apple_dead ui_sk_active_01 win_voice_kiss"};
 
 constexpr const char* kBoss =
