@@ -19,11 +19,17 @@ namespace {
 
 constexpr double kLongestAbsence = 1800;  // seconds
 
+/// Where there was no music, none begins afterwards.
+bool hadMusic = false;
+
 }  // namespace
 
 void enterBackground() {
     Director::main().stopLoop();
-    pauseBgm();
+    if (isBgmPlaying()) {
+        hadMusic = true;
+        pauseBgm();
+    }
     Settings::main().flush();  // the phone may end the game without a word
     if (!Http::hasAccount()) return;
     awaySince.emplace();
@@ -32,7 +38,7 @@ void enterBackground() {
 
 void enterForeground() {
     Director::main().startLoop();
-    resumeBgm();
+    if (std::exchange(hadMusic, false)) resumeBgm();
     if (!Http::hasAccount() || !awaySince) return;
     // The clock may have been set back meanwhile.
     const double seconds = std::max(0.0, std::exchange(awaySince, {})->getDiff(false));

@@ -7,6 +7,7 @@
 #include "Classes/App/App.h"
 #include "Classes/Data/GuildList.h"
 #include "Classes/Net/Server.h"
+#include "Classes/Util/Sound.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Settings.h"
 #include "tests/InGame/BattleTest.h"
@@ -56,6 +57,18 @@ TEST_F(AwayTest, TheOtherPlayersTimeGoesOn) {
     Settings::main().remove("USERKEY");
     goAway(3000);
     EXPECT_EQ(restarts, 0) << "without an account there is nothing to log in to";
+}
+
+TEST_F(AwayTest, MusicGoesOnWhereItPlayed) {
+    for (const bool plays : {true, false}) {
+        kx::playBgm("BGM/a.mp3");
+        if (!plays) kx::pauseBgm();
+        enterBackground();
+        enterBackground();
+        EXPECT_FALSE(kx::isBgmPlaying());
+        enterForeground();
+        EXPECT_EQ(kx::isBgmPlaying(), plays);
+    }
 }
 
 TEST_F(AwayTest, AFriendlyMatchIsWithdrawnWhileTheGameStandsStill) {
