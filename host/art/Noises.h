@@ -149,10 +149,10 @@ inline constexpr Note kReborn[]{{0, 0.7f, 500, 2800, 0.12f, Hiss, 0.4f},
                                 {0.4f, 0.6f, C5, C5, 0.08f, Bell},
                                 {0.5f, 0.7f, E5, E5, 0.08f, Bell}};
 /// Begins when the blow and the cry of the same moment are over.
-inline constexpr Note kLost[]{{0.1f, 0.2f, G5, D5, 0.25f, Bell},
-                              {0.24f, 0.2f, D5, A4, 0.25f, Bell},
-                              {0.38f, 0.45f, A4, A3, 0.3f, Bell},
-                              {0.1f, 0.6f, 1800, 500, 0.04f, Hiss, 0.1f}};
+inline constexpr Note kLost[]{{0.15f, 0.2f, G5, D5, 0.25f, Bell},
+                              {0.29f, 0.2f, D5, A4, 0.25f, Bell},
+                              {0.43f, 0.45f, A4, A3, 0.3f, Bell},
+                              {0.15f, 0.6f, 1800, 500, 0.04f, Hiss, 0.1f}};
 inline constexpr Note kFallen[]{{0, 0.16f, 420, 170, 0.17f}, {0.03f, 0.14f, 1300, 500, 0.13f, Hiss}};
 
 // --- voices ---
