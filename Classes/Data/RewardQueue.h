@@ -8,10 +8,9 @@ namespace RV {
 enum class RewardOption { Normal = 0, Tier = 1 };
 
 struct RewardEntry {
-    // The server's numbers for what a player gets, and what only this program shows.
-    enum Type { Skin = 6, Rune = 7, HeroPiece = 100, SpellPiece = 101, LevelUp = 500, TierChange = 501 };
+    enum News { LevelUp = 500, TierChange = 501 };
 
-    int type = 0;
+    int type = 0;   // a `Good`, or one of the news
     int value = 0;  // an amount, or which hero, spell, rune or skin
     RewardOption option = RewardOption::Normal;
 

@@ -5,6 +5,7 @@
 
 #include "Classes/Data/RuneList.h"
 #include "Classes/Data/UserInfo.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UIPopups.h"
 
 namespace RV::UISupport {
@@ -13,11 +14,12 @@ bool checkResLimit(Node* parent, const std::vector<std::string>& kinds) {
     const UserInfo& user = *UserInfo::getInstance();
     const ShopLimits& most = *ShopLimits::getInstance();
     const struct {
-        const char *kind, *error;
+        const char* kind;
+        Refusal error;
         bool isFull;
-    } limits[] = {{"gold", "111", user.gold > most.gold},
-                  {"gem", "109", user.cash > most.gem},
-                  {"rune", "800", std::ssize(RuneList::getInstance()->runes) >= most.rune}};
+    } limits[] = {{"gold", Refusal::GoldFull, user.gold > most.gold},
+                  {"gem", Refusal::GemsFull, user.cash > most.gem},
+                  {"rune", Refusal::RunesFull, std::ssize(RuneList::getInstance()->runes) >= most.rune}};
     for (const auto& limit : limits) {
         if (!limit.isFull || std::find(kinds.begin(), kinds.end(), limit.kind) == kinds.end()) continue;
         showErrorPopup(parent, limit.error);

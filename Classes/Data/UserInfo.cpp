@@ -5,6 +5,7 @@
 #include "Classes/Data/RecordList.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/TimeFormat.h"
 
@@ -41,13 +42,20 @@ void UserInfo::setData(const JSON::Value& value) {
 }
 
 int UserInfo::getHeart() const {
-    if (heart >= maxHeart) return heart;
-    const double elapsed = std::max(0.0, TimeFormat(heartLastUpdateTime).getDiff(true));
-    return heart + static_cast<int>(std::min<double>(elapsed / kHeartSeconds, maxHeart - heart));
+    const double grown = secondsOfHeart() / kHeartSeconds;
+    return heart + static_cast<int>(std::clamp<double>(grown, 0, std::max(0, maxHeart - heart)));
+}
+
+int UserInfo::secondsToHeart() const {
+    return getHeart() >= maxHeart ? 0 : kHeartSeconds - static_cast<int>(secondsOfHeart()) % kHeartSeconds;
+}
+
+double UserInfo::secondsOfHeart() const {
+    return std::max(0.0, TimeFormat(heartLastUpdateTime).getDiff(true));
 }
 
 bool UserInfo::isEnoughMoney(int type, int amount) const {
-    return (type == 2 && gold >= amount) || (type == 3 && cash >= amount);
+    return (type == Good::Gold && gold >= amount) || (type == Good::Gems && cash >= amount);
 }
 
 std::string UserInfo::getSeasonOverTime() const {
@@ -55,7 +63,8 @@ std::string UserInfo::getSeasonOverTime() const {
 }
 
 int UserInfo::getTierClass(int tierId) {
-    return (std::clamp(tierId, 0, 17) + 1) / 3;
+    constexpr int kHighestClass = 6;
+    return std::clamp(tierClass(tierId), 0, kHighestClass);
 }
 
 std::string UserInfo::getTierName(int tierClass) {
@@ -64,8 +73,7 @@ std::string UserInfo::getTierName(int tierClass) {
 
 std::string UserInfo::getTierNameFromTierId(int tierId) {
     if (tierId < 2 || tierId > 19) return getTierName(0);
-    const int division = 3 - (tierId + 1) % 3;
-    return localText(kTierTable, format("%s_%d", tierKey(getTierClass(tierId)), division));
+    return localText(kTierTable, format("%s_%d", tierKey(getTierClass(tierId)), division(tierId)));
 }
 
 int UserInfo::getUnlockValue(int type) const {
@@ -90,7 +98,7 @@ std::string UserInfo::getUnlockDesc(int type, int value) {
 }
 
 void UserInfo::checkAndInitPartyInfo() const {
-    const int slots = tierId > 7 ? kPartySlots : kPartySlots - 1;
+    const int slots = fieldsFourHeroes(tierId) ? kPartySlots : kPartySlots - 1;
     for (int party = 1; party <= kPartyCount; ++party) {
         bool isEmpty = true;
         for (int slot = 1; slot <= slots; ++slot) isEmpty = isEmpty && getPartySlot(party, slot) < 1;

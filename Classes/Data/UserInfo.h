@@ -5,6 +5,7 @@
 
 #include "Classes/Util/Engine.h"
 #include "Classes/Util/Json.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Singleton.h"
 #include "Classes/Util/Text.h"
 #include "engine/system/Settings.h"
@@ -24,7 +25,7 @@ struct UserInfo : Singleton<UserInfo> {
     int level = 0, maxLevel = 0;
     int exp = 0, maxExp = 0;
     int gold = 0, cash = 0;
-    int heart = 0, maxHeart = 5;
+    int heart = 0, maxHeart = kMostHearts;
     std::string heartLastUpdateTime, freeChestLastUpdateTime;
     int season = 0, seasonState = 0;
     int profileThum = 1, emblem = 1;
@@ -48,16 +49,17 @@ struct UserInfo : Singleton<UserInfo> {
     int treasureBox = 0;
     std::string treasureRemainTime, treasureAdRemainTime;
     // What the buttons of the home screen show as news.
-    int arenaBadge = 0, giftCount = 0, shopBadge = 0, guildBadge = 0;
+    int arenaBadge = 0, giftCount = 0, shopBadge = 0;
     int runeBadge = 0, dailyQuestBadge = 0;
     int curMMR = 0, mmr = 0;
     bool payingUser = false;
 
     void setData(const JSON::Value& value);
 
-    static constexpr int kHeartSeconds = 600;  // until one has grown back
     /// With what has grown back since the server's last word.
     int getHeart() const;
+    /// Until the next one has grown back, 0 when there are all.
+    int secondsToHeart() const;
     bool isEnoughMoney(int type, int amount) const;
     std::string getSeasonOverTime() const;
 
@@ -90,6 +92,8 @@ struct UserInfo : Singleton<UserInfo> {
     void checkAndInitPartyInfo() const;
 
  private:
+    double secondsOfHeart() const;  // since the one that grows has begun to
+
     static std::string partyKey(int party, int slot) { return format("LeagueParty_%d_%d", party, slot); }
     static std::string lastPartyKey(int slot) { return format("LastLeagueParty_%d", slot); }
     static std::string spellKey() { return format("CURRENT_SPELL_ID_%d", getCurrentPartyId()); }

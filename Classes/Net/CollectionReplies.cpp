@@ -6,6 +6,7 @@
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Util/Lists.h"
+#include "Classes/Util/Protocol.h"
 
 namespace RV::Http::Res {
 
@@ -47,7 +48,7 @@ void Heroes::gain(const JSON::Value& value) {
     if (!hero) return;
     hero->setData(value);
     hero->unlocked = hero->owned = true;
-    RewardQueue::insertReward(RewardEntry::HeroPiece, hero->heroId);
+    RewardQueue::insertReward(Good::HeroPieces, hero->heroId);
 }
 
 void Heroes::levelUp(const JSON::Value& value) {

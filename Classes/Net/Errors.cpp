@@ -3,6 +3,7 @@
 #include "Classes/Net/Server.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/OnScreen.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Settings.h"
 
@@ -11,7 +12,6 @@ namespace RV::Http::Res {
 namespace {
 
 constexpr const char* kErrorLayer = "ErrorPopup";
-constexpr int kSilent = 1109;
 
 void leaveGuild() {
     Guild::removeGuild({});
@@ -24,26 +24,26 @@ struct WayOut {
     void (*leave)();
 };
 const WayOut kWaysOut[] = {
-    {kSessionEnded, [] { ServerScreens::start(); }},
-    {kTooOld, UISupport::openReveiwPage},
-    {kNoMember, leaveGuild},
+    {Refusal::SessionEnded, [] { ServerScreens::start(); }},
+    {Refusal::OldVersion, UISupport::openReveiwPage},
+    {Refusal::NoMember, leaveGuild},
 };
 
 }  // namespace
 
-void onError(const std::string& code) {
-    const auto is = [&code](int known) { return code == std::to_string(known); };
+void onError(int code) {
     Scene* scene = Director::main().runningScene();
-    if (is(kSilent) || !scene) return;
+    if (code == Refusal::Silent || !scene) return;
     Node* layer = scene->add(make(), 1000);
     layer->name = kErrorLayer;
     for (const WayOut& way : kWaysOut) {
-        if (!is(way.code)) continue;
+        if (code != way.code) continue;
         hideLoadingBar();
-        if (is(kSessionEnded)) Settings::main().remove("SESSIONKEY");
-        const std::string text =
-            is(kTooOld) ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
-        makeNoticePopup(layer, text, true, way.leave);
+        if (code == Refusal::SessionEnded) Settings::main().remove("SESSIONKEY");
+        const bool isOld = code == Refusal::OldVersion;
+        makeNoticePopup(layer,
+                        isOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code), true,
+                        way.leave);
         return;
     }
     makeNoticePopup(layer, UISupport::errorText(code), true, {}, false);

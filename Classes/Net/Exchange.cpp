@@ -103,7 +103,7 @@ void send(const std::string& path, const std::string& body, const std::string& k
 }
 
 void take(const Answer& answer, const Folds& folds) {
-    if (answer.code != 0) return Res::onError(std::to_string(answer.code));
+    if (answer.code != 0) return Res::onError(answer.code);
     updateServerState(answer.reply);
     folds(answer.reply);
 }

@@ -9,12 +9,13 @@
 
 #include "Classes/Util/Engine.h"
 #include "Classes/Util/Json.h"
+#include "Classes/Util/Protocol.h"
 
 /// How a request goes to the game server, and what becomes of the reply.
 namespace RV::Http {
 
-/// Error codes that mean more than a text. The first is also for an answer that can't be understood.
-constexpr int kNoAnswer = 100, kNoAccount = 104, kSessionEnded = 105, kTooOld = 112, kNoMember = 1206;
+/// What a request gets when nothing comes back, or nothing that can be understood. The player reads the same text.
+constexpr int kNoAnswer = Refusal::Unknown;
 
 /// Gets 0 and the reply, or the server's error code (`kNoAnswer` without one) and a null value. The player has then
 /// been told, and the records are up to date. Called exactly once, on the main thread. An empty one is fine.
@@ -62,7 +63,6 @@ struct FormField {
 using Form = std::vector<FormField>;
 
 inline const FormField kPlatform{"platform", "ANDROID"};
-inline const std::string kGamePath = "/tolvanegate";  // of all operations but those of the server itself
 
 /// Leaves letters, digits and the `plain` characters as they are.
 std::string percentEncode(const std::string& text, std::string_view plain = "-_.*");

@@ -7,6 +7,7 @@
 #include "Classes/Net/Requests.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/OnScreen.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UIPopups.h"
 
 namespace RV {
@@ -47,7 +48,7 @@ void NetworkManager::onJoinFriendlyMatch(const std::string& result) {
         return tellGuildOfMatch();
     }
     const auto* guild = runningChild<LinkScreen>("Scene");
-    const bool isRefused = result.empty() || result == "100";
+    const bool isRefused = result.empty() || result == std::to_string(Refusal::Unknown);
     // Another battle may have begun by then.
     if (!isRefused || match_ > MatchStep::Searching || !guild || !guild->isGuildHome()) return;
     hideLoadingBar();

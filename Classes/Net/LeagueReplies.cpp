@@ -10,13 +10,13 @@
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/Server.h"
+#include "Classes/Util/Protocol.h"
 
 namespace RV::Http::Res {
 
 namespace {
 
 constexpr int kKillBoxQuest = 4;  // of the daily quests
-constexpr int kGold = 3;          // the tier that opens the fourth place of a party
 
 // --- the league's state, section by section ---
 
@@ -98,7 +98,7 @@ void openKeyBox(const JSON::Value& box) {
 void enterTier(int tier) {
     RewardQueue::insertReward(RewardEntry::TierChange, 0);
     Settings& settings = Settings::main();
-    if (tier != kGold || settings.getBool("UNLOCKSLOT_4VS4")) return;
+    if (tier != kFourHeroesClass || settings.getBool("UNLOCKSLOT_4VS4")) return;
     settings.set("UNLOCKSLOT_4VS4", true);
     settings.set("SHOW_UNLOCKSLOT_4VS4_POPUP", true);
 }

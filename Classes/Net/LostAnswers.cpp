@@ -9,6 +9,7 @@
 
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Requests.h"
+#include "Classes/Util/Protocol.h"
 #include "engine/system/Settings.h"
 
 namespace RV::Http {
@@ -95,7 +96,7 @@ void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
     transmit(sent.order, sent.key, [=, session = sessionKey(), account = userKey()](const Answer& answer) {
         if (account == userKey()) getInstance()->remember(sent, answer);
         // That a session has ended is told once, whatever was asked for in it.
-        if (answer.code != kSessionEnded || session == sessionKey()) takeFor(account, answer, sent.order.folds);
+        if (answer.code != Refusal::SessionEnded || session == sessionKey()) takeFor(account, answer, sent.order.folds);
         if (done) done(answer.code, answer.reply);
     });
 }
@@ -111,7 +112,8 @@ void LostAnswers::remember(const Doubt& sent, const Answer& answer) {
 
 bool LostAnswers::settle(const std::string& key, const Answer& answer) {
     // Whoever has to log in or to update the game first sends it after that.
-    const bool hasArrived = !answer.isLost && answer.code != kSessionEnded && answer.code != kTooOld;
+    const bool hasArrived =
+        !answer.isLost && answer.code != Refusal::SessionEnded && answer.code != Refusal::OldVersion;
     hasArrived ? results_.remove(key) : results_.putBack(key);
     return hasArrived;
 }

@@ -9,6 +9,7 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Popup.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/SocketIO.h"
 #include "Classes/Util/Version.h"
 #include "engine/system/Settings.h"
@@ -17,7 +18,6 @@ namespace RV {
 
 namespace {
 
-const std::string kPrefix = "uzjqkrbji5fxctfrx/";
 constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
 constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
 constexpr int kErrorsInMatch = 10;
@@ -59,7 +59,7 @@ void NetworkManager::connectServer(std::function<void(int)> callback) {
     listen("connect", &NetworkManager::onConnect);
     listen("disconnect", &NetworkManager::onClose);
     listen("error", &NetworkManager::onError);
-    for (const auto& [name, handler] : kEvents) listen(kPrefix + name, handler);
+    for (const auto& [name, handler] : kEvents) listen(kLinkPrefix + name, handler);
 }
 
 bool NetworkManager::isConnected() const {
@@ -78,7 +78,7 @@ void NetworkManager::disconnectServer() {
 }
 
 void NetworkManager::emit(const std::string& event, const std::string& text) {
-    if (contact_ != Contact::Closed) SocketIO::emit(kPrefix + event, text);
+    if (contact_ != Contact::Closed) SocketIO::emit(kLinkPrefix + event, text);
 }
 
 bool NetworkManager::reach(MatchStep step) {
@@ -123,7 +123,7 @@ void NetworkManager::onArenaError(const std::string& code) {
     // It has given the battle away, or forgotten it: the return is refused. After the end nobody misses it.
     if (contact_ == Contact::Returning) return isUnderWay() ? loseConnection() : disconnectServer();
     hideLoadingBar();
-    Http::Res::onError(code);
+    Http::Res::onError(std::atoi(code.c_str()));
     if (match_ > MatchStep::Searching) return;
     // Whoever is refused an opponent waits for none. In the guild they can go on where they are.
     const bool isInGuild = guildMatch_.step != GuildMatch::Idle;

@@ -10,7 +10,7 @@
 namespace RV::Http::Res {
 
 /// Tells the player what an error code of one of the servers means, and takes the way out that it leaves.
-void onError(const std::string& code);
+void onError(int code);
 void closeErrorPopup();
 
 /// Money, experience, hearts, a new rune or skin. What is not named stays. A new level is queued to be shown.

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Spell/Spell.h"
 #include "Classes/InGame/Team/TeamManager.h"
 #include "Classes/Util/JsonObject.h"
+#include "Classes/Util/Protocol.h"
 #include "engine/system/Settings.h"
 
 namespace RV::Http::Req {

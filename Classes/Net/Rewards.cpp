@@ -6,6 +6,7 @@
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Util/Lists.h"
+#include "Classes/Util/Protocol.h"
 
 namespace RV::Http::Res {
 
@@ -74,8 +75,8 @@ void gainRewards(const JSON::Value& rewards) {
         return;
     }
     gainReward(rewards);
-    gainPieces(rewards, "hero", *HeroInfoList::getInstance(), "heroId", RewardEntry::HeroPiece);
-    gainPieces(rewards, "spell", *SpellInfoList::getInstance(), "spellId", RewardEntry::SpellPiece);
+    gainPieces(rewards, "hero", *HeroInfoList::getInstance(), "heroId", Good::HeroPieces);
+    gainPieces(rewards, "spell", *SpellInfoList::getInstance(), "spellId", Good::SpellPieces);
     for (const JSON::Value& gold : JSON::elements(rewards, "gold")) {
         Folds{{"reward", queueReward}, {"result", updateReward}}(gold);
     }

@@ -5,6 +5,7 @@
 
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
@@ -24,13 +25,13 @@ std::string iconOf(int resource, char size) {
         return format("GUI_resource/resource_small/icon_%s_%c.png", kind, size);
     };
     switch (resource) {
-        case Exp:
+        case Good::Exp:
             return file("exp");
-        case Gold:
+        case Good::Gold:
             return file("gold");
-        case Gem:
+        case Good::Gems:
             return file("gem");
-        case Heart:
+        case Good::Hearts:
             return file("heart");
         default:
             return {};

@@ -8,9 +8,6 @@
 /// Icons, fitted texts, centred pairs and gauges, as many screens show them.
 namespace RV::UISupport {
 
-/// What a price or a reward is made of, by the server's numbers.
-enum Resource { Exp = 1, Gold = 2, Gem = 3, Heart = 5 };
-
 void changeResIconSmall(Node* icon, int resource);
 void changeResIconMiddle(Node* icon, int resource);
 void changeResIconLarge(Node* icon, int resource);

@@ -4,6 +4,7 @@
 
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
@@ -71,12 +72,12 @@ void showDownloadMsgPopup(Node* parent, const std::string& message, const Callba
     showMessage(parent, "Layer/s_pop_confirm_3.csb", message, "OK", callback, closeBack);
 }
 
-std::string errorText(const std::string& code) {
-    const std::string text = localText("OS_error_Lang", code);
-    return text.empty() ? localText("OS_error_Lang", "100") : text;
+std::string errorText(int code) {
+    const std::string text = localText("OS_error_Lang", std::to_string(code));
+    return text.empty() && code != Refusal::Unknown ? errorText(Refusal::Unknown) : text;
 }
 
-void showErrorPopup(Node* parent, const std::string& code, const Callback& callback) {
+void showErrorPopup(Node* parent, int code, const Callback& callback) {
     Node* popup = makeNoticePopup(parent, errorText(code), true, callback);
     closePopup(popup, "Button_cancel", true, {}, true);
     closePopup(popup, "Button_close_back", true, {}, true);

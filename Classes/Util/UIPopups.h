@@ -14,8 +14,8 @@ void showMsgPopup(Node* parent, const std::string& message, const Callback& call
 void showMovePopup(Node* parent, const std::string& message, const Callback& callback, bool closeBack);
 void showDownloadMsgPopup(Node* parent, const std::string& message, const Callback& callback, bool closeBack);
 /// What the server's error code means.
-std::string errorText(const std::string& code);
-void showErrorPopup(Node* parent, const std::string& code, const Callback& callback = {});
+std::string errorText(int code);
+void showErrorPopup(Node* parent, int code, const Callback& callback = {});
 
 /// Asks for one line of text and hands it on before it closes, cut to `maxLength` characters; 0 is no limit.
 void showInputPopup(Node* parent, const std::string& text, const std::function<void(const std::string&)>& callback,

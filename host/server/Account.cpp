@@ -26,7 +26,7 @@ Json checkVersion(const Call& call) {
 }
 
 std::string freeNick(const Call& call, const std::string& field) {
-    const std::string nick = call.typed(field, kLongestName, Refusal::NameTaken);
+    const std::string nick = call.typed(field, RV::kLongestName, Refusal::NameTaken);
     require(!isBlank(nick) && !findPlayer(call.world, nick), Refusal::NameTaken);
     return nick;
 }
@@ -156,10 +156,10 @@ Json profile(const Json& world, const Json& player) {
 const Operations kEntrance{
     {"/checkVersion", checkVersion},
     {"/getServerAddress", addresses},
-    {"/tolvanegate/account/create", create},
-    {"/tolvanegate/account/login", login},
-    {"/tolvanegate/account/termsagree", termsagree},
-    {"/tolvanegate/account/getByGooglePlayId", getByGooglePlayId},
+    {RV::kGamePath + "/account/create", create},
+    {RV::kGamePath + "/account/login", login},
+    {RV::kGamePath + "/account/termsagree", termsagree},
+    {RV::kGamePath + "/account/getByGooglePlayId", getByGooglePlayId},
 };
 
 const Operations kAccount{

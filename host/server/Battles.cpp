@@ -36,7 +36,8 @@ struct Result {
 Json sideOf(const Call& call, const char* name) {
     Json side{{"nick", ""}, {"guildName", ""}, {"info", Json::array()}};
     if (const std::string told = call.text(name); !told.empty()) side.update(readJson(told));
-    for (const char* shown : {"nick", "guildName"}) side[shown] = engine::firstCharacters(side[shown], kLongestName);
+    for (const char* shown : {"nick", "guildName"})
+        side[shown] = engine::firstCharacters(side[shown], RV::kLongestName);
     return side;
 }
 

@@ -5,30 +5,14 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Util/Protocol.h"
+
 /// The local game server: one function an operation, in a file for each part of the game.
 namespace server {
 
 using Json = nlohmann::json;
 
-/// Why an operation is refused. The client has a text for each in OS_error_Lang.
-enum class Refusal {
-    Unknown = 100,
-    NoAccount = 104,
-    SessionEnded = 105,
-    NameTaken = 106,
-    OldVersion = 112,
-    HighestLevel = 302,
-    NotReady = 403,
-    WrongCode = 404,
-    RunesFull = 800,
-    SlotTaken = 801,
-    NotEnoughGold = 1101,
-    NotEnoughGems = 1102,
-    NoGuildName = 1105,
-    GuildFull = 1110,
-    TooFewTrophies = 1111,
-    NoMember = 1206,
-};
+using RV::Refusal;
 
 /// Ends an operation, which then has changed nothing.
 inline void require(bool holds, Refusal otherwise = Refusal::Unknown) {
@@ -46,8 +30,6 @@ inline void add(Json& number, int more) {
 /// JSON that a client has written. Null when it is none, or deeper than any that the game writes: whoever copies it
 /// needs stack for each level.
 Json readJson(const std::string& text);
-
-inline constexpr int kLongestName = 10;  // of players and guilds; the game's boxes take no more
 
 /// What an operation works with.
 struct Call {

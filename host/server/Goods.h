@@ -7,8 +7,7 @@
 /// What accounts own, and how it comes and goes.
 namespace server {
 
-/// By the numbers that the client knows.
-enum Good { Exp = 1, Gold = 2, Gems = 3, Hearts = 5, Rune = 7, Keys = 8, HeroPieces = 100, SpellPieces = 101 };
+using enum RV::protocol::Good;
 
 inline constexpr int kHeartPrice = 20, kTurnsPrice = 50;  // gems for all that are missing, and for five turns
 
@@ -36,7 +35,7 @@ struct Growing {
     std::string next(const Json& me) const;
     void add(Json& me, int number) const;
 };
-inline constexpr Growing kHearts{"heart", "heartLastUpdateTime", 600, 5};
+inline constexpr Growing kHearts{"heart", "heartLastUpdateTime", RV::kHeartSeconds, RV::kMostHearts};
 inline constexpr Growing kKeys{"sword", "swordTime", 4 * 3600, 3};
 
 /// A chest holds gold, and pieces of a hero of each grade and of a spell.

@@ -17,7 +17,7 @@ namespace {
 enum Entry { OwnMessage = 0, Message = 1, Invitation = 2, TakenInvitation = 3, MatchResult = 4 };
 
 constexpr size_t kKept = 200;
-constexpr int kPage = 30, kLongestMessage = 50;
+constexpr int kPage = 30;
 
 bool isOpenInvitation(const Json& entry, const Json& player) {
     return entry["type"] == Invitation && entry["memberSeq"] == player["id"];
@@ -82,7 +82,7 @@ Json getChatList(const Call& call) {
 
 Json sendChat(const Call& call) {
     Json& guild = myGuild(call);
-    write(guild, call.me, Message, call.typed("msg", kLongestMessage), "");
+    write(guild, call.me, Message, call.typed("msg", RV::kLongestChat), "");
     answer(guild);
     return update(call, call.number("lastSeq") + 1, 0);
 }

@@ -17,7 +17,7 @@ namespace server {
 
 namespace {
 
-constexpr int kFoundingGold = 10000, kMostMembers = 30, kOpenToAll = 1, kRequestTime = 3 * kDay, kLongestMessage = 100;
+constexpr int kFoundingGold = 10000, kOpenToAll = 1, kRequestTime = 3 * kDay;
 constexpr int kChestKills[] = {30, 60, 90};
 
 std::vector<const Json*> membersOf(const Json& world, const Json& guild) {
@@ -39,7 +39,7 @@ std::vector<const Json*> requestsTo(const Json& world, const Json& guild) {
 }
 
 void requireRoom(const Json& world, const Json& guild) {
-    require(membersOf(world, guild).size() < kMostMembers, Refusal::GuildFull);
+    require(membersOf(world, guild).size() < RV::kGuildSize, Refusal::GuildFull);
 }
 
 /// Of whoever may lead the guild together with its master.
@@ -72,11 +72,12 @@ Json memberView(const Json& player) {
 Json create(const Call& call) {
     Json& me = call.me;
     require(me["guildId"] == 0);
-    const std::string name = call.typed("name", kLongestName, Refusal::NameTaken);
+    const std::string name = call.typed("name", RV::kLongestName, Refusal::NameTaken);
     require(!isBlank(name), Refusal::NoGuildName);
     for (const Json& guild : call.world["guilds"]) require(guild["name"] != name, Refusal::NameTaken);
     pay(me, Gold, kFoundingGold);
-    Json about{{"name", name}, {"language", call.text("language")}, {"msg", call.typed("msg", kLongestMessage)}};
+    Json about{
+        {"name", name}, {"language", call.text("language")}, {"msg", call.typed("msg", RV::kLongestGuildMessage)}};
     for (const char* name : {"emblem", "joinType", "joinTrophy"}) about[name] = call.number(name);
     const Json& guild = addGuild(call.world, about);
     join(me, guild["guildId"], Master);
@@ -98,7 +99,7 @@ void hearOwnMasters(const Call& call) {
     const auto members = membersOf(call.world, guild);
     const bool isLedByResident = std::ranges::any_of(
         members, [](const Json* member) { return (*member)["position"] == Master && isResident(*member); });
-    if (!isLedByResident || members.size() >= kMostMembers) return;
+    if (!isLedByResident || members.size() >= RV::kGuildSize) return;
     join(call.me, guild["guildId"], Member);
     welcome(guild, call.me);
 }
@@ -180,7 +181,7 @@ Json recommendList(const Call& call) {
     const int trophies = call.me["trophy"];
     const Json& request = call.me["request"];
     const Json fitting = guildsWhere(call, [trophies](const Json& guild) {
-        return guild["memberCount"] < kMostMembers && guild["joinTrophy"] <= trophies;
+        return guild["memberCount"] < RV::kGuildSize && guild["joinTrophy"] <= trophies;
     });
     return {{"result", fitting}, {"requestGuildId", hasCome(request["until"]) ? Json(0) : request["guildId"]}};
 }
@@ -245,7 +246,7 @@ Json changeGuildJoinTrophy(const Call& call) {
 }
 
 Json changeGuildMsg(const Call& call) {
-    return change(call, "msg", call.typed("msg", kLongestMessage));
+    return change(call, "msg", call.typed("msg", RV::kLongestGuildMessage));
 }
 
 Json getGuildMemberInfo(const Call& call) {

@@ -19,8 +19,6 @@ namespace server {
 
 namespace {
 
-const std::string kPrefix = "uzjqkrbji5fxctfrx/";
-
 int newSeed() {
     return randomFrom(1, 1 << 30);
 }
@@ -44,7 +42,7 @@ Json broughtBy(Store& store, int playerId, const std::string& text) {
 }
 
 bool areOfOneSize(const Json& one, const Json& other) {
-    return needsFour(one["tierId"]) == needsFour(other["tierId"]);
+    return RV::fieldsFourHeroes(one["tierId"]) == RV::fieldsFourHeroes(other["tierId"]);
 }
 
 /// What players send may be anything.
@@ -111,15 +109,15 @@ void Matches::hear(const std::string& peer, const std::string& event, const std:
         try {
             take(peer, event, text);
         } catch (Refusal why) {
-            sockets_.send(peer, kPrefix + "Error", std::to_string(static_cast<int>(why)));
+            sockets_.send(peer, RV::kLinkPrefix + "Error", std::to_string(why));
         }
     });
 }
 
 void Matches::take(const std::string& peer, const std::string& event, const std::string& text) {
     if (event == "disconnect") return disconnect(peer, text == SocketServer::kSilent);
-    if (!event.starts_with(kPrefix)) return;
-    const std::string name = event.substr(kPrefix.size());
+    if (!event.starts_with(RV::kLinkPrefix)) return;
+    const std::string name = event.substr(RV::kLinkPrefix.size());
     if (name == "auth") return authenticate(peer, read(text));
     const auto handler = kHandlers.find(name);
     const PlayerPtr player = whoIs(peer);
@@ -130,7 +128,7 @@ void Matches::take(const std::string& peer, const std::string& event, const std:
 }
 
 void Matches::send(const Player& player, const std::string& event, const std::string& text) {
-    if (!player.peer.empty()) sockets_.send(player.peer, kPrefix + event, text);
+    if (!player.peer.empty()) sockets_.send(player.peer, RV::kLinkPrefix + event, text);
 }
 
 // --- who is there ---
@@ -252,7 +250,7 @@ void Matches::accept(const PlayerPtr& player, const std::string& text) {
     const auto host = std::ranges::find_if(
         players_, [&](const auto& entry) { return entry.second->step == Step::Inviting && entry.second->key == key; });
     const bool isOpen = host != players_.end();
-    send(*player, "joinFriendlyMatch", isOpen ? "success" : "100");
+    send(*player, "joinFriendlyMatch", isOpen ? "success" : std::to_string(Refusal::Unknown));
     if (!isOpen) return;
     store_.change([&](Json& world) { endInvitation(world, host->second->id, true); });
     begin({host->second, player, newSeed(), true});

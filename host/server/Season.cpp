@@ -89,19 +89,6 @@ int tierIdOf(int trophies) {
     return static_cast<int>(std::ranges::count_if(kTiers, [&](const Tier& row) { return trophies >= row.trophies; }));
 }
 
-int tierClass(int tierId) {
-    return (tierId + 1) / 3;
-}
-
-int division(int tierId) {
-    return 3 - (tierId + 1) % 3;
-}
-
-bool needsFour(int tierId) {
-    constexpr int kGold = 3;
-    return tierClass(tierId) >= kGold;
-}
-
 Json seasonInfo() {
     return {{"season", season()}, {"endTime", endOf(kSeason)}, {"season_state", 1}};
 }

@@ -22,7 +22,7 @@ namespace server {
 
 namespace {
 
-constexpr const char *kHost = "127.0.0.1", *kBasePath = "/tolvanegate";
+constexpr const char* kHost = "127.0.0.1";
 
 /// Who has missed the answer to a change asks with the same key, and only gets the answer.
 Json doOnce(const Call& call, Operation operation, const std::string& key) {
@@ -87,7 +87,7 @@ struct Server::Parts {
         for (const auto& [path, operation] : kEntrance) answer(path, operation, false);
         for (const Operations* part : {&kAccount, &kAdventure, &kItems, &kMail, &kMissions, &kHeroes, &kRunes, &kSpells,
                                        &kShop, &kLeague, &kSeasons, &kBattles, &kRanking, &kGuild, &kGuildChat}) {
-            for (const auto& [path, operation] : *part) answer(kBasePath + path, operation, true);
+            for (const auto& [path, operation] : *part) answer(RV::kGamePath + path, operation, true);
         }
         mountResources(http, setup.resources);
         matches.mount(http);
@@ -127,13 +127,13 @@ struct Server::Parts {
                 refuse(response, refusal);
             } catch (const std::exception& failure) {
                 engine::logLine("Server: " + path + " failed: " + failure.what());
-                refuse(response, Refusal::Unknown);
+                response.status = 500;  // no code: nothing has been judged, so the game asks again
             }
         });
     }
     static void refuse(httplib::Response& response, Refusal why) {
         response.status = 400;
-        response.set_content(std::to_string(static_cast<int>(why)), "text/plain");
+        response.set_content(std::to_string(why), "text/plain");
     }
 
     Store store;

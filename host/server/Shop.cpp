@@ -190,7 +190,7 @@ Json list(const Call& call) {
 
 Json freeChest(const Call& call) {
     Json& last = call.me["freeChest"]["lastUpdateTime"];
-    require(last <= in(-3 * kHour), Refusal::NotReady);
+    require(last <= in(-RV::kFreeChestSeconds), Refusal::NotReady);
     last = now();
     Json reply = gainOne(call.me, {Gold, randomFrom(5, 15) * 20});
     reply["freeChest"] = call.me["freeChest"];

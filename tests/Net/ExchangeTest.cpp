@@ -113,12 +113,12 @@ TEST_F(ErrorKit, SomeErrorsLeadElsewhere) {
     UserInfo::getInstance()->guildId = 4;
     GuildList::getInstance()->chats.emplace_back();
 
-    for (const auto& [code, place] : {std::pair("112", "store"), {"105", "start"}, {"1206", "guild"}, {"7", ""}}) {
+    for (const auto& [code, place] : {std::pair(112, "store"), {105, "start"}, {1206, "guild"}, {7, ""}}) {
         opened.clear();
         showLoadingBar(0.63f);
         Http::Res::onError(code);
         const bool coversPopup = runningChild(20150805) != nullptr;
-        EXPECT_EQ(coversPopup, code == std::string("7")) << code;
+        EXPECT_EQ(coversPopup, code == 7) << code;
         hideLoadingBar();
         confirm();
         EXPECT_EQ(opened, place) << code;
@@ -129,7 +129,7 @@ TEST_F(ErrorKit, SomeErrorsLeadElsewhere) {
     EXPECT_EQ(UserInfo::getInstance()->guildId, 0);
     EXPECT_TRUE(GuildList::getInstance()->chats.empty());
 
-    Http::Res::onError("1109");
+    Http::Res::onError(1109);
     EXPECT_EQ(popup(), nullptr);
 }
 

@@ -1,6 +1,7 @@
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/StageProgress.h"
 #include "Classes/Scene/Battle/StageEnd.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/ui/ScrollView.h"
 #include "tests/Scene/ScreenTest.h"
@@ -15,7 +16,7 @@ TEST_F(AdventureMap, GoesOnToTheNextEpisodeAfterTheRewardsOfTheLastStage) {
     StageProgress::record(60, 3);
     for (const char* way : {"Button_next", "Button_close"}) {
         open(createAdventureStage(60, 1));
-        RewardQueue::insertReward(UISupport::Gold, 100);
+        RewardQueue::insertReward(Good::Gold, 100);
         showClearPopup(*kx::getChild(director.runningScene(), {"INGAMESCENE", "popupLayer"}), 3, false);
         settle();
         tap(way);

@@ -43,8 +43,8 @@ TEST_F(MenuTest, AMessageGoesOnOnlyAfterItsOkAndOnce) {
     settle();
     tap("Button_ok");
     EXPECT_EQ(calls, 1);
-    lookAt("error", [&] { screen<Bars>()->showErrorPopup("1234"); });
-    screen<Bars>()->showErrorPopup("1234");
+    lookAt("error", [&] { screen<Bars>()->showErrorPopup(1234); });
+    screen<Bars>()->showErrorPopup(1234);
     EXPECT_EQ(text("Text_notice"), kx::localText("OS_error_Lang", "100"));
 }
 

@@ -1,4 +1,5 @@
 #include "Classes/Scene/Menu/BackStack.h"
+#include "Classes/Util/Protocol.h"
 #include "tests/Scene/ScreenTest.h"
 
 using namespace RV;
@@ -18,10 +19,10 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
     } cases[]{
         {"gold", {2, 2000}, "2000"},
         {"tier_gems", {3, 25, RewardOption::Tier}, "League reward"},
-        {"rune", {RewardEntry::Rune, 13}, "rune bag"},
-        {"skin", {RewardEntry::Skin, 101}, "new look"},
-        {"hero", {RewardEntry::HeroPiece, 3}, "Hero received!"},
-        {"spell", {RewardEntry::SpellPiece, 1}, "Spell received!"},
+        {"rune", {Good::Rune, 13}, "rune bag"},
+        {"skin", {Good::Skin, 101}, "new look"},
+        {"hero", {Good::HeroPieces, 3}, "Hero received!"},
+        {"spell", {Good::SpellPieces, 1}, "Spell received!"},
         {"level", {RewardEntry::LevelUp}, "reached level"},
         {"tier", {RewardEntry::TierChange}, "New league!"},
     };
@@ -63,7 +64,7 @@ TEST_F(RewardPages, CountThePiecesUp) {
     known.prevPiece = 10;
     known.curPiece = 40;
     known.neededPiece = 20;
-    queue({{RewardEntry::HeroPiece, 3}});
+    queue({{Good::HeroPieces, 3}});
     director.replaceScene(createReward());
     pass(0.1f);
     EXPECT_EQ(text("nl_Text_percent_unlock"), "10/20");

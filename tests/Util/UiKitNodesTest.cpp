@@ -1,4 +1,5 @@
 #include "Classes/Util/GraphicOption.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/system/Settings.h"
 #include "engine/view/Snapshot.h"
@@ -56,7 +57,7 @@ TEST_F(NodeKit, AReplacedPictureKeepsThePlaceOfTheOldOne) {
     EXPECT_EQ(changeSpriteOfChildNode(scene, "icon", "missing.png"), nullptr);
     ASSERT_EQ(scene->child("icon"), old);
 
-    UISupport::changeResIconSmall(old, UISupport::Gem);
+    UISupport::changeResIconSmall(old, Good::Gems);
     const Node* fresh = scene->child("icon");
     ASSERT_TRUE(fresh && fresh != old);
     EXPECT_EQ(fresh->position, (Vec2{20, 30}));

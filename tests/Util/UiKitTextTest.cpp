@@ -31,7 +31,7 @@ TEST_F(TextKit, LabelsOfATableFitAndBreak) {
 }
 
 TEST_F(TextKit, UnknownErrorsHaveATextToo) {
-    for (const auto& [code, text] : {std::pair{"7", "Full"}, {"8", "Something failed"}}) {
+    for (const auto& [code, text] : {std::pair{7, "Full"}, {8, "Something failed"}}) {
         UISupport::showErrorPopup(scene, code);
         EXPECT_EQ(getChildStr(scene, {"NoticePopup", "popup", "Text_notice"}), text);
     }

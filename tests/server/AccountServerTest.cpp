@@ -8,6 +8,7 @@
 #include "Classes/Data/NoticeList.h"
 #include "Classes/Data/SeasonInfo.h"
 #include "Classes/Data/ShopInfo.h"
+#include "Classes/Util/Protocol.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/server/OnlineTest.h"
 
@@ -55,7 +56,7 @@ TEST_F(AccountServer, AnotherDeviceFindsTheAccountByItsGooglePlayId) {
     EXPECT_EQ(ask(Req::Account::setGooglePlayId, std::string("g-7")), 0);
     const std::string secret = Settings::main().getText("SECRETKEY");
     Settings::main().open("");
-    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-8")), RV::Http::kNoAccount);
+    EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-8")), RV::Refusal::NoAccount);
     EXPECT_EQ(ask(Req::Account::getByGooglePlayId, std::string("g-7")), 0);
     logIn();
     EXPECT_EQ(user().nick, "Mina");
@@ -91,7 +92,7 @@ TEST_F(AccountServer, OnlyTheLatestLoginIsServed) {
         EXPECT_EQ(ask(Req::Item::buy, 1), code);
     }
     Settings::main().set("SECRETKEY", "guessed");
-    EXPECT_EQ(ask(Req::Account::login), RV::Http::kNoAccount);
+    EXPECT_EQ(ask(Req::Account::login), RV::Refusal::NoAccount);
 }
 
 TEST_F(AccountServer, AnOldGameIsSentToTheStoreAndNobodyIsNoAnswer) {

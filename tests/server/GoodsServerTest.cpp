@@ -5,6 +5,7 @@
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/MissionList.h"
 #include "Classes/Data/ShopInfo.h"
+#include "Classes/Util/Protocol.h"
 #include "tests/server/OnlineTest.h"
 
 using engine::Settings;
@@ -176,7 +177,7 @@ TEST_F(GoodsServer, WhatIsFreeComesBackAfterItsTime) {
 }
 
 TEST_F(GoodsServer, TodaysHeroesAreSoldPieceByPiece) {
-    constexpr int kPieces = RV::RewardEntry::HeroPiece, kFirst = 1, kAllLeft = 2, kOne = 3;
+    constexpr int kPieces = RV::Good::HeroPieces, kFirst = 1, kAllLeft = 2, kOne = 3;
     arrange({{"gold", 99999}, {"cash", 9999}});
     EXPECT_EQ(ask(Req::Shop::list), 0);
     const auto offer = [](const char* name) {
@@ -225,7 +226,7 @@ TEST_F(GoodsServer, WhoeverCannotRiseAnyMoreGetsNoPieces) {
         EXPECT_EQ(ids.size(), std::min<size_t>(3, others.size()));
         EXPECT_TRUE(std::ranges::includes(others, ids)) << "each one once";
     }
-    EXPECT_EQ(ask(Req::Shop::directBox, 1, RV::RewardEntry::HeroPiece, 3, 3), 403) << "from a page of before";
+    EXPECT_EQ(ask(Req::Shop::directBox, 1, RV::Good::HeroPieces, 3, 3), 403) << "from a page of before";
 
     raiseAllBut({3});
     for (int i = 0; i < 5; ++i) EXPECT_EQ(ask(Req::Shop::gemBox, 1), 0);

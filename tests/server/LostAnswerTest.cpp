@@ -1,4 +1,5 @@
 #include <atomic>
+#include <filesystem>
 
 #include "Classes/Data/GameInfo.h"
 #include "Classes/Data/StageProgress.h"
@@ -99,6 +100,17 @@ TEST_F(LostAnswer, LeavesNoVictoryBehind) {
     losesAnswers = true;
     EXPECT_NE(ask(Req::Adventure::clear, 1, 2, 700), 0);
     losesAnswers = false;
+    EXPECT_EQ(ask(Req::Item::get), 0);
+    EXPECT_EQ(RV::StageProgress::stars(1), 2);
+}
+
+TEST_F(LostAnswer, IsAllThatAServerGivesThatCannotSave) {
+    ASSERT_EQ(ask(Req::Adventure::begin, 1), 0);
+    const std::filesystem::path accounts = folder + "accounts.json";
+    std::filesystem::remove(accounts);
+    std::filesystem::create_directory(accounts);
+    EXPECT_NE(ask(Req::Adventure::clear, 1, 2, 700), 0);
+    std::filesystem::remove(accounts);
     EXPECT_EQ(ask(Req::Item::get), 0);
     EXPECT_EQ(RV::StageProgress::stars(1), 2);
 }

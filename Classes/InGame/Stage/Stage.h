@@ -8,6 +8,7 @@
 #include "Classes/InGame/Stage/Room.h"
 #include "Classes/InGame/Stage/StageGimic.h"
 #include "Classes/InGame/Stage/UnitStore.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Singleton.h"
 #include "engine/system/RapidJson.h"
 
@@ -100,7 +101,7 @@ class Stage : public kx::Singleton<Stage> {
     bool isReplay() const { return mode == StageMode::Replay; }
 
     // --- size of a league battle ---
-    void setBattleTypeByTierId(int tierId) { battleType = tierId > 7 ? 3 : 2; }
+    void setBattleTypeByTierId(int tierId) { battleType = fieldsFourHeroes(tierId) ? 3 : 2; }
     int getBattleHeroCount() const;
     int getBattleFieldHeroCount() const;
     std::string getBattleMapName() const;

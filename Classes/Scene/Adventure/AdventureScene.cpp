@@ -13,6 +13,7 @@
 #include "Classes/Scene/Tutorial/PageGuides.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
@@ -54,7 +55,7 @@ void drawStars(Node& spot, int stars) {
 
 /// What the first clear brings.
 void drawPrize(Node& spot, int stageId) {
-    const bool isGem = stageReward(stageId).i("RewardType") == UISupport::Gem;
+    const bool isGem = stageReward(stageId).i("RewardType") == Good::Gems;
     for (const char* sign : {"stagemap_icon_unlock_49", "icon_stagemap_pop_45_0"}) {
         setChildVisible(&spot, sign, stageReward(stageId).i("Event_info") > 0);
     }

@@ -6,6 +6,7 @@
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Popup.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"
 
@@ -28,7 +29,7 @@ void offerHearts(Node& layer, bool isAsked, Callback onBought, Callback onShort)
         UISupport::showMsgPopup(&layer, localText("Shop_Lang", "BUY_CONFIRM_2"), {}, true);
     };
     bind(popup, {{"Button_sell", [=, &layer] {
-                      if (!UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price)) return onShort();
+                      if (!UserInfo::getInstance()->isEnoughMoney(Good::Gems, price)) return onShort();
                       Http::Req::Account::heartFullCharge(whileLoading(&layer, thank));
                   }}});
 }

@@ -11,6 +11,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Device.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 #include "engine/system/Settings.h"
 
@@ -21,7 +22,7 @@ namespace {
 /// Shown once for each stage that has something special to win.
 void cheer(Node* popup, int stageId) {
     const bool isDouble = stageReward(stageId).i("Double_reword") != 0;
-    if (!isDouble && stageReward(stageId).i("RewardType") != UISupport::Gem) return;
+    if (!isDouble && stageReward(stageId).i("RewardType") != Good::Gems) return;
     const std::string seen = format("ADVENTURE_REWARD_FX_%d", stageId);
     if (StageProgress::isCleared(stageId) || Settings::main().getBool(seen)) return;
     Settings::main().set(seen, true);

@@ -23,6 +23,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"
@@ -34,7 +35,6 @@ namespace RV {
 namespace {
 
 constexpr int kMoreTurns = 5;
-constexpr const char* kNoGems = "1102";
 
 void report(const char* event) {
     FireBase::sendEvent(formatText(event, {stage().stageId}));
@@ -74,7 +74,8 @@ void onRetry(Node& layer) {
     playFx("SE/btn_retry.mp3");
     if (!isLoggedIn()) return playAgain();
     if (UserInfo::getInstance()->getHeart() == 0) {
-        return offerHearts(layer, false, {}, [&layer] { UISupport::showErrorPopup(&layer, kNoGems, {}); });
+        return offerHearts(layer, false, {},
+                           [&layer] { UISupport::showErrorPopup(&layer, Refusal::NotEnoughGems, {}); });
     }
     report("STAGE_%d_FAIL");
     Http::Req::Adventure::begin(stage().stageId, then(layer, playAgain));
@@ -120,7 +121,7 @@ void drawStars(Node* page, int stars) {
 
 void drawGains(Node* page, bool isPaid) {
     const Row reward = stageReward(stage().stageId);
-    const bool isGem = reward.i("RewardType") == UISupport::Gem;
+    const bool isGem = reward.i("RewardType") == Good::Gems;
     Node* exp = showExtra(page, "FileNode_1", "Node/fx_get_exp.csb", !isPaid, false);
     Node* gem = showExtra(page, "FileNode_2", "Node/fx_get_gem.csb", !isPaid && isGem, false);
     Node* gold = showExtra(page, "FileNode_3", "Node/fx_get_exp.csb", !isPaid && !isGem, false);
@@ -157,7 +158,7 @@ void offerTurns(Node& layer, bool again = false) {
     const auto buy = [=, &layer] {
         if (!mayBuy) {
             giveUp();
-            return UISupport::showErrorPopup(&layer, kNoGems, {});
+            return UISupport::showErrorPopup(&layer, Refusal::NotEnoughGems, {});
         }
         const auto goOn = [] {
             report("ADD_TURN_%d_STAGE");

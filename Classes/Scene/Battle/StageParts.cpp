@@ -5,6 +5,7 @@
 #include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Stage/Room.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/UILooks.h"
 
@@ -70,8 +71,7 @@ void drawRewardSigns(Node* page, int stageId) {
     const bool isDouble = stageReward(stageId).i("Double_reword") != 0;
     showExtra(page, "FileNode_4", "Node/stage_x2_banner.csb", isDouble);
     showExtra(page, "FileNode_1", "Node/stage_reward_icon_1.csb", isDouble);
-    showExtra(page, "FileNode_2", "Node/stage_reward_icon_2.csb",
-              stageReward(stageId).i("RewardType") == UISupport::Gem);
+    showExtra(page, "FileNode_2", "Node/stage_reward_icon_2.csb", stageReward(stageId).i("RewardType") == Good::Gems);
 }
 
 }  // namespace RV

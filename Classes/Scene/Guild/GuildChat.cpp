@@ -2,6 +2,7 @@
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"
 
@@ -121,14 +122,13 @@ void GuildMainScene::showOlder() {
 }
 
 void GuildMainScene::showChatPopup() {
-    constexpr int kLongest = 50;
     UISupport::showInputPopup(
         popupLayer, "",
         [this](const std::string& text) {
             if (text.empty()) return;
             Http::Req::Guild::sendChat(text, guilds().getLastChatSeq(), then([this] { updateScrollView(); }));
         },
-        kLongest);
+        kLongestChat);
 }
 
 }  // namespace RV

@@ -2,6 +2,7 @@
 #include "Classes/Scene/Guild/GuildMainScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Device.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"
 
@@ -22,7 +23,6 @@ void drawForm(Node* popup) {
 
 /// While the player has no guild, the record of their guild holds the form.
 void GuildMainScene::showCreatePopup() {
-    constexpr int kLongestName = 10, kLongestMessage = 100;
     openPopups().clear();
     Weak<Node> popup = openPopup(
         {.layout = "Layer/pop_guild_management_make.csb", .name = "GuildCreatePopup", .close = "Button_close"});
@@ -54,7 +54,7 @@ void GuildMainScene::showCreatePopup() {
     };
     const auto redraw = [=] { drawForm(popup); };
     bind(popup, {{"Button_7", [=] { enter("Text_input_1", &GuildInfo::nameEntered, kLongestName); }},
-                 {"guild_input", [=] { enter("Text_input_2", &GuildInfo::msgEntered, kLongestMessage); }},
+                 {"guild_input", [=] { enter("Text_input_2", &GuildInfo::msgEntered, kLongestGuildMessage); }},
                  {"Button_guild_language", [=, this] { showLanguagePopup(*this, redraw); }},
                  {"Button_guild_trophy", [=, this] { showTrophyPopup(*this, redraw); }},
                  {"Button_guild_make_2_0", [=, this] { showEmblemPopup(*this, redraw); }},
@@ -68,7 +68,7 @@ void GuildMainScene::create(Node* popup) {
     const GuildInfo& form = guilds().myGuild;
     const std::string name = form.nameEntered ? getChildStr(popup, "Text_input_1") : "";
     const std::string message = form.msgEntered ? getChildStr(popup, "Text_input_2") : "";
-    if (name.empty()) return showErrorPopup("1105");
+    if (name.empty()) return showErrorPopup(Refusal::NoGuildName);
     Http::Req::Guild::create(name, form.language, message, form.emblem, form.joinType, form.joinTrophy, then([this] {
                                  FireBase::sendEvent("CREATE_GUILD");
                                  Http::Req::Guild::getInfo(0, then([this] { change(createGuildMain); }));

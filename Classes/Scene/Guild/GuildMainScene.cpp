@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 
@@ -102,7 +103,8 @@ void GuildMainScene::updateGuildMain() {
     showEmblem(page_, "emblem_004_2", guild.emblem);
     if (Label* name = setTextOfChildNode(page_, "Text_guild_name", guild.name)) fit(name, name->size.width, 190, false);
     setTextOfChildNode(page_, "nl_Text_tropy_num", guild.totalTrophy);
-    setTextOfChildNode(page_, "Text_ONLINE", localText(kTable, "ATTENDANCE_01") + format(" %d/30", guild.attendCount));
+    setTextOfChildNode(page_, "Text_ONLINE",
+                       localText(kTable, "ATTENDANCE_01") + format(" %d/%d", guild.attendCount, kGuildSize));
     setChildVisible(page_, "FileNode_new", guild.requestCount > 0);
     if (guild.requestCount > 0) playChildCSNode(page_, "FileNode_new", "Node/icon_new.csb", true);
     updateKillbox();

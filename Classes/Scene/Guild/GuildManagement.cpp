@@ -6,6 +6,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"
@@ -87,7 +88,6 @@ void GuildMainScene::reloadMembers(const Callback& goOn) {
 // --- settings: each change is sent at once ---
 
 void GuildMainScene::showGuildManagePopup2() {
-    constexpr int kLongestMessage = 100;
     using namespace Http::Req::Guild;
     const Weak<Node> popup = openManagement(2);
     setLabels(popup, kTable,
@@ -126,7 +126,7 @@ void GuildMainScene::showGuildManagePopup2() {
                        guilds().myGuild.msg = text;
                        send(changeGuildMsg, text);
                    },
-                   kLongestMessage);
+                   kLongestGuildMessage);
            }}});
     bindJoinType(popup, [=] { send(changeGuildJoinType, guilds().myGuild.joinType); });
     drawSettings(popup);

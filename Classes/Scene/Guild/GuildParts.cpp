@@ -5,6 +5,7 @@
 #include "Classes/Util/Button.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Picker.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 
@@ -42,7 +43,7 @@ std::string languageName(const std::string& code) {
 Node* makeGuildRow(MainMenuScene& screen, const GuildInfo& guild) {
     Node* row = playCSNode("Node/list_guild_recommend.csb", true);
     setTextOfChildNode(row, "Text_LIST_GUILD_NAME\n", guild.name);
-    setTextOfChildNode(row, "Text_LIST_GUILD_COUNT", format("%d/30", guild.memberCount));
+    setTextOfChildNode(row, "Text_LIST_GUILD_COUNT", format("%d/%d", guild.memberCount, kGuildSize));
     setTextOfChildNode(row, "Text_LIST_GUILD_HOW", guild.getJoinType());
     setTextOfChildNode(row, "Text_LIST_GUILD_lANGUAGE", languageName(guild.language));
     setTextOfChildNode(row, "Text_LIST_GUILD_POINT", guild.totalTrophy);

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {
@@ -150,14 +151,15 @@ void showGuildInfoPopup(MainMenuScene& screen) {
                {"f_Text_guild_join", guild.isOpen() ? "JOIN_GUILD" : "JOIN_REQUEST"},
                {"f_Text_guild_cancel", "JOIN_REQUEST_CANCEL"}});
     showEmblem(popup, "emblem_004_7", guild.emblem);
-    const std::pair<const char*, std::string> values[] = {{"f_Text_guild_name", guild.name},
-                                                          {"f_Text_status_1_a", format("%d/30", guild.memberCount)},
-                                                          {"f_Text_status_2_a", guild.getJoinType()},
-                                                          {"f_Text_status_3_a", languageName(guild.language)},
-                                                          {"f_Text_status_4_a", guild.getActivity()},
-                                                          {"f_Text_status_5_a", std::to_string(guild.joinTrophy)},
-                                                          {"nl_Text_trophy", std::to_string(guild.totalTrophy)},
-                                                          {"Text_guild_message", guild.msg}};
+    const std::pair<const char*, std::string> values[] = {
+        {"f_Text_guild_name", guild.name},
+        {"f_Text_status_1_a", format("%d/%d", guild.memberCount, kGuildSize)},
+        {"f_Text_status_2_a", guild.getJoinType()},
+        {"f_Text_status_3_a", languageName(guild.language)},
+        {"f_Text_status_4_a", guild.getActivity()},
+        {"f_Text_status_5_a", std::to_string(guild.joinTrophy)},
+        {"nl_Text_trophy", std::to_string(guild.totalTrophy)},
+        {"Text_guild_message", guild.msg}};
     for (const auto& [label, value] : values) setTextOfChildNode(popup, label, value);
     drawButtons(screen, popup);
     drawMembers(screen, popup);

@@ -4,6 +4,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Picker.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"
 
@@ -27,7 +28,7 @@ struct Range {
     }
 };
 constexpr Range kTrophies[] = {{}, {0, 2000}, {2000, 5000}, {5000, 10000}, {10000, 50000}, {50000, 0}};
-constexpr Range kMembers[] = {{}, {1, 5}, {6, 10}, {11, 15}, {16, 20}, {21, 30}};
+constexpr Range kMembers[] = {{}, {1, 5}, {6, 10}, {11, 15}, {16, 20}, {21, kGuildSize}};
 constexpr const char* kLanguages[] = {"", "EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
 
 std::string nameOf(const std::string& language) {
@@ -67,7 +68,6 @@ class GuildSearchScene : public GuildScene {
 
  private:
     void bindButtons() {
-        constexpr int kLongestWord = 10;
         bind(page_, {{"Button_close", [this] { close(); }},
                      {"Button_tab_chat",
                       [this] {
@@ -80,7 +80,7 @@ class GuildSearchScene : public GuildScene {
                           UISupport::showInputPopup(
                               popupLayer, "",
                               [this](const std::string& text) { setTextOfChildNode(page_, "Text_INPUT_SEARCH", text); },
-                              kLongestWord);
+                              kLongestName);
                       }},
                      {"Button_guild_search_1", [this] { searchByName(); }},
                      {"Button_guild_search_2",

@@ -11,8 +11,10 @@
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Device.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
+#include "Classes/Util/UIPopups.h"
 
 namespace RV {
 
@@ -85,7 +87,7 @@ void showHighestLevel(Node* page) {
                              "num_box_change_tier_1_30", "Button_upgrade", "FileNode_1", "FileNode_2", "Piece_gauge"})
         hideChildNode(page, part);
     hideChildNode(page, kUpgradeText);
-    setTextWithUI(page, "Text_UPGRADE_MAX", "OS_error_Lang", "302");
+    setTextOfChildNode(page, "Text_UPGRADE_MAX", UISupport::errorText(Refusal::HighestLevel));
 }
 
 void showUpgrade(MainMenuScene& screen, Node* page, const HeroInfo& hero) {
@@ -94,8 +96,7 @@ void showUpgrade(MainMenuScene& screen, Node* page, const HeroInfo& hero) {
     UISupport::setPieceGauge(page, "Piece_gauge", hero.curPiece, hero.neededPiece, false);
     setTextWithUI(page, kUpgradeText, "Hero_common_Lang", "UPGRADE");
     setCallbackOfUIButton(page, "Button_upgrade", [&screen, id = hero.heroId] { showHeroUpgradePopup(screen, id); });
-    checkPrice(screen, page, {"icon_gold_s_1", "Text_upgrage_price_1", "Button_upgrade"}, UISupport::Gold,
-               hero.lvupGold);
+    checkPrice(screen, page, {"icon_gold_s_1", "Text_upgrage_price_1", "Button_upgrade"}, Good::Gold, hero.lvupGold);
     playChildCSNode(page, "FileNode_1", "Node/fx_upgrade_1.csb", true);
     playChildCSNode(page, "FileNode_2", "Node/fx_upgrade_2.csb", true);
     if (hero.curPiece >= hero.neededPiece) return;

@@ -7,6 +7,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"
@@ -93,7 +94,7 @@ void TesselLeagueMainScene::drawKillBox() {
         };
         return bind(full, {{"Button_kill_chest", open}, {"Button_open", open}});
     }
-    const ButtonCall refuse{"Button_kill_chest", [this] { showErrorPopup("403"); }};
+    const ButtonCall refuse{"Button_kill_chest", [this] { showErrorPopup(Refusal::NotReady); }};
     Node* resting = getChild(page_, kKillBox);
     bind(resting, {refuse});
     countDown(resting, "f_Text_TIMER_M_S", user().killpointUpdateTime, [=, this] {

@@ -11,6 +11,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Lists.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 
@@ -28,28 +29,27 @@ struct GiftLook {
 };
 
 GiftLook lookOf(const GiftInfo& gift) {
-    enum { Exp = 1, Gold = 2, Gem = 3, Heart = 5, Hero = 6, Rune = 7, Key = 8 };
     const auto resource = [](const char* icon, const char* name) {
         return GiftLook{format("GUI_resource/resource_middle/icon_%s_m.png", icon),
                         format("GUI_resource/resource_small/icon_%s_s.png", icon), localText("Mail_box_Lang", name)};
     };
     switch (gift.type) {
-        case Exp:
+        case Good::Exp:
             return resource("exp", "RESOURCE_1_EXP");
-        case Gold:
+        case Good::Gold:
             return resource("gold", "RESOURCE_2_GOLD");
-        case Gem:
+        case Good::Gems:
             return resource("gem", "RESOURCE_3_GEM");
-        case Heart:
+        case Good::Hearts:
             return resource("heart", "RESOURCE_5_HEART");
-        case Key:
+        case Good::Keys:
             return resource("key", "RESOURCE_8_TESSEL_KEY");
-        case Hero: {
+        case Good::Skin: {
             const int hero = gift.num / 100, skin = gift.num % 100;
             return {format("GUI_resource/thum_hero_middle/hero_%03d_%d_m.png", hero, skin), "",
                     localText("Hero_name_Lang", format("HERO_NAME_%d_%d", hero, skin))};
         }
-        case Rune:
+        case Good::Rune:
             return {format("GUI_resource/thum_runes_large/rune_%d.png", gift.num), "",
                     localText("Mail_box_Lang", "RESOURCE_7_RUNE")};
         default:
@@ -57,9 +57,9 @@ GiftLook lookOf(const GiftInfo& gift) {
     }
 }
 
-/// The server gives these out one by one. Heroes and keys are taken from their rows.
+/// Heroes and keys are taken one by one.
 bool isTakenWithAll(const GiftInfo& gift) {
-    constexpr int kTypes[] = {1, 2, 3, 5, 7};
+    constexpr int kTypes[] = {Good::Exp, Good::Gold, Good::Gems, Good::Hearts, Good::Rune};
     return contains(kTypes, gift.type);
 }
 

@@ -12,6 +12,7 @@
 #include "Classes/Util/GraphicOption.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Picker.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Audio.h"
@@ -94,14 +95,13 @@ void typeInto(MainMenuScene& screen, Weak<Node> popup, const char* label, int mo
 }
 
 void showChangeNick(MainMenuScene& screen) {
-    constexpr int kLongest = 10;
     Node* popup = screen.openPopup({.layout = "Layer/s_pop_change_name.csb", .name = "changeNick"});
     setLabels(popup, "Setting_Lang",
               {{"Text_CHANGE_NAME", "CHANGE_NICK_NAME"}, {"Text_pop_message", "CAUTION_CHANGE_NICKNAME"}});
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "OK"}, {"f_Text_CANCEL", "CANCEL"}});
     setTextWithUI(popup, "Text_input", "Login_Lang", "POP_8CHARACTER");
     const std::string hint = getChildStr(popup, "Text_input");
-    bind(popup, {{"Button_2", [=, &screen] { typeInto(screen, popup, "Text_input", kLongest); }},
+    bind(popup, {{"Button_2", [=, &screen] { typeInto(screen, popup, "Text_input", kLongestName); }},
                  {"Button_ok", [=, &screen] {
                       const std::string nick = getChildStr(popup, "Text_input");
                       if (nick.empty() || nick == hint) return;

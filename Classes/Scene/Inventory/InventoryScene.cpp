@@ -9,6 +9,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -230,7 +231,7 @@ class InventoryScene : public MainMenuScene {
         showRune(popup, *rune);
         setTextWithUI(popup, "f_Text_SELL", "Common_Lang", "SELL");
         showReward(popup, "icon_gold_s_1", "nl_Text_price",
-                   rune->getSellPriceType() == PaidInGems ? UISupport::Gem : UISupport::Gold, rune->getSellPrice());
+                   rune->getSellPriceType() == PaidInGems ? Good::Gems : Good::Gold, rune->getSellPrice());
         bind(popup, {{"Button_sell", [=, this] {
                           closePopup(popup, false, false);
                           showRuneSellConfirmPopup(seq);
@@ -257,7 +258,7 @@ class InventoryScene : public MainMenuScene {
         Node* popup = openPopup({.layout = "Layer/s_pop_sell_sum_runes.csb", .name = "invenRuneSellPopUp"});
         setTextWithUI(popup, "Text_pop_CONFIRM_SUM_SELL", "Popup_Lang", "SELL_CONFIRM");
         setLabels(popup, "Common_Lang", {{"f_Text_SELL", "SELL"}, {"f_Text_CANCEL", "CANCEL"}});
-        showReward(popup, "icon_gold_sum", "nl_Text_sum_price", UISupport::Gold, sum);
+        showReward(popup, "icon_gold_sum", "nl_Text_sum_price", Good::Gold, sum);
         bind(popup, {{"Button_sell", [=, this] { Http::Req::Rune::sells(seqs, thenSold(popup)); }}});
     }
 

@@ -50,7 +50,7 @@ class MainMenuScene : public Node, public LinkScreen {
     // --- popups (MenuPopups.cpp) ---
     void showConfirmPopup(const std::string& message, const Callback& callback);
     void showMsgPopup(const std::string& message, const Callback& callback);
-    void showErrorPopup(const std::string& code, const Callback& callback = {});
+    void showErrorPopup(int code, const Callback& callback = {});
     /// Each leads to the shop.
     void showNotEnough();
     void showNotEnoughGold();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Classes/Data/GameInfo.h"
+#include "Classes/Data/GuildList.h"
 #include "Classes/Data/MissionList.h"
 #include "Classes/Data/ShopInfo.h"
 #include "Classes/Data/StageProgress.h"
@@ -13,6 +14,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"
@@ -24,7 +26,6 @@ namespace RV {
 namespace {
 
 constexpr int kBarDepth = 2;
-constexpr int kChestSeconds = 3 * 3600;
 constexpr int kExperienceGauge = 11;
 
 double secondsSince(const std::string& time) {
@@ -55,16 +56,15 @@ Purse purse() {
 // --- hearts ---
 
 void drawHearts(Node* bar) {
-    const double elapsed = secondsSince(user().heartLastUpdateTime);
-    const double remaining = (user().maxHeart - user().heart) * UserInfo::kHeartSeconds - elapsed;
-    const bool isGrowing = remaining >= 0 && user().heart < user().maxHeart;
+    const int untilNext = user().secondsToHeart();
+    const bool isGrowing = untilNext > 0;
     setTextOfChildNode(bar, "nl_Text_heart_num", user().getHeart());
     setChildVisible(bar, "f_Text_FULL", !isGrowing);
     setChildVisible(bar, "f_Text_TIMER_S", isGrowing);
     hideChildNode(bar, "f_Text_TIMER_M");
     if (!isGrowing) return;
-    const std::string untilNext = remainText(static_cast<int>(remaining) % UserInfo::kHeartSeconds);
-    if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", untilNext)) fit(timer, timer->size.width, 86, false);
+    if (Label* timer = setTextOfChildNode(bar, "f_Text_TIMER_S", remainText(untilNext)))
+        fit(timer, timer->size.width, 86, false);
 }
 
 Act growHearts(Weak<Node> bar) {
@@ -93,6 +93,10 @@ int newsOfShop() {
     return !freeRuneBox.empty() && secondsSince(freeRuneBox) > 0 ? 1 : user().shopBadge;
 }
 
+int whoWantsToJoin() {
+    return user().guildId > 0 ? GuildList::getInstance()->myGuild.requestCount : 0;
+}
+
 struct Badge {
     const char* place;
     int (*count)();
@@ -104,7 +108,7 @@ const std::initializer_list<Badge> kOfPage = {
     {"FileNode_daily_quest", [] { return user().dailyQuestBadge; }}};
 const std::initializer_list<Badge> kOfBar = {{"FileNode_shop", newsOfShop},
                                              {"FileNode_adventure", episodeRewards},
-                                             {"FileNode_guild", [] { return user().guildBadge; }},
+                                             {"FileNode_guild", whoWantsToJoin},
                                              {"FileNode_inventory", [] { return user().runeBadge; }}};
 
 void showBadges(Node* node, std::initializer_list<Badge> badges) {
@@ -118,7 +122,7 @@ void showBadges(Node* node, std::initializer_list<Badge> badges) {
 
 int secondsToChest() {
     const std::string& last = user().freeChestLastUpdateTime;
-    return last.empty() ? 0 : kChestSeconds - static_cast<int>(secondsSince(last));
+    return last.empty() ? 0 : kFreeChestSeconds - static_cast<int>(secondsSince(last));
 }
 
 Act waitForChest(Weak<Node> button, Callback opened) {

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 #include "Classes/Util/UIPopups.h"
 #include "engine/system/Settings.h"
@@ -19,7 +20,7 @@ void MainMenuScene::showMsgPopup(const std::string& message, const Callback& cal
     UISupport::showMsgPopup(popupLayer, message, callback, true);
 }
 
-void MainMenuScene::showErrorPopup(const std::string& code, const Callback& callback) {
+void MainMenuScene::showErrorPopup(int code, const Callback& callback) {
     UISupport::showErrorPopup(popupLayer, code, callback);
 }
 
@@ -36,7 +37,7 @@ void MainMenuScene::showNotEnoughGem() {
 }
 
 void MainMenuScene::showNotEnough(int resource) {
-    resource == UISupport::Gem ? showNotEnoughGem() : showNotEnoughGold();
+    resource == Good::Gems ? showNotEnoughGem() : showNotEnoughGold();
 }
 
 void MainMenuScene::showChannelTessel() {

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/LeagueState.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
@@ -106,7 +107,7 @@ void MainMenuScene::goGuild() {
                                   if (UserInfo::getInstance()->guildId != 0) {
                                       // Whoever was put out reads that first.
                                       const auto enter = [=](int code, const JSON::Value&) {
-                                          if (code != Http::kNoMember) open();
+                                          if (code != Refusal::NoMember) open();
                                       };
                                       Http::Req::Guild::getChatList(GuildList::getInstance()->getLastChatSeq() + 1, 0,
                                                                     whileLoading(this, enter));

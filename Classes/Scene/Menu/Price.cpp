@@ -4,6 +4,7 @@
 
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Scene/Menu/Amounts.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 
 namespace RV {
@@ -12,17 +13,14 @@ constexpr Color kShort{255, 104, 92};
 
 void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int resource, int price) {
     showReward(node, tag.icon, tag.amount, resource, price);
-    const UserInfo& user = *UserInfo::getInstance();
-    const bool isShort =
-        (resource == UISupport::Gold && user.gold < price) || (resource == UISupport::Gem && user.cash < price);
-    if (!isShort) return;
+    if (user().isEnoughMoney(resource, price)) return;
     setChildColor(node, tag.amount, kShort);
     setCallbackOfUIButton(node, tag.button, [&screen, resource] { screen.showNotEnough(resource); });
 }
 
 bool showGemPrice(Node* popup, int price) {
     setTextOfChildNode(popup, "nl_Text_price", price);
-    const bool isEnough = UserInfo::getInstance()->isEnoughMoney(UISupport::Gem, price);
+    const bool isEnough = user().isEnoughMoney(Good::Gems, price);
     if (!isEnough) setChildColor(popup, "nl_Text_price", kShort);
     return isEnough;
 }

@@ -11,6 +11,7 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -24,9 +25,9 @@ struct Resource {
     const char *key, *picture;
 };
 constexpr Resource kResources[]{
-    {1, "RESOURCE_1_EXP", "icon_exp_l"},     {2, "RESOURCE_2_GOLD", "icon_gold_l"},
-    {3, "RESOURCE_3_GEM", "icon_gem_l"},     {4, "RESOURCE_4_MUSHROOM", "icon_mushroom"},
-    {5, "RESOURCE_5_HEART", "icon_heart_l"}, {8, "RESOURCE_8_TESSEL_KEY", "icon_sword_l"},
+    {Good::Exp, "RESOURCE_1_EXP", "icon_exp_l"},        {Good::Gold, "RESOURCE_2_GOLD", "icon_gold_l"},
+    {Good::Gems, "RESOURCE_3_GEM", "icon_gem_l"},       {Good::Mushrooms, "RESOURCE_4_MUSHROOM", "icon_mushroom"},
+    {Good::Hearts, "RESOURCE_5_HEART", "icon_heart_l"}, {Good::Keys, "RESOURCE_8_TESSEL_KEY", "icon_sword_l"},
 };
 
 /// By what the rune raises. The layout shows the attack.
@@ -79,13 +80,13 @@ void RewardScene::init() {
 
 void RewardScene::showEntry() {
     switch (entry_.type) {
-        case RewardEntry::Skin:
+        case Good::Skin:
             return showSkin();
-        case RewardEntry::Rune:
+        case Good::Rune:
             return showRune();
-        case RewardEntry::HeroPiece:
+        case Good::HeroPieces:
             return showHeroPieces();
-        case RewardEntry::SpellPiece:
+        case Good::SpellPieces:
             return showSpellPieces();
         case RewardEntry::LevelUp:
             return showLevelUp();

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
@@ -20,7 +21,7 @@ constexpr Color kAsleep{77, 77, 77};
 
 int rowLayout(bool isReady, int type) {
     if (!isReady) return 3;
-    return type == UISupport::Gem ? 1 : 2;
+    return type == Good::Gems ? 1 : 2;
 }
 
 }  // namespace
@@ -35,9 +36,9 @@ void ShopScene::drawAdReward(RowFlow& list) {
               {{"Text_AD_DSC", "DSC_INAPP_NOAD", 599},
                {"Text_free_get", "FREE", 90},
                {"Text_FREE_AD_1",
-                !isReady                         ? "DSC_AD_3"
-                : reward.type == UISupport::Gold ? "DSC_AD_2"
-                                                 : "DSC_AD_1",
+                !isReady                    ? "DSC_AD_3"
+                : reward.type == Good::Gold ? "DSC_AD_2"
+                                            : "DSC_AD_1",
                 328}});
     setChildVisible(row, "free_ad_play_1", !hasPaid);
     setChildVisible(row, "Text_free_get", hasPaid);

@@ -5,14 +5,13 @@
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 
 /// What gems buy: gold, and boxes of heroes and spells.
 namespace RV {
 
 namespace {
-
-using UISupport::Gem;
 
 constexpr const char* kBoxPicture = "chest_box_4_closed_show_3";
 
@@ -52,7 +51,7 @@ void ShopScene::drawGold(RowFlow& list) {
         Button2* button =
             sellingCell(sale >= 1 ? "Node/thum_shop_gold_discount.csb" : "Node/thum_shop_gold.csb", [=, this] {
                 Node* popup = offer(localText("Shop_Lang", format("GOLD_PACK_%d", id)),
-                                    format("GUI_resource/thum_shop_pack/gold_pop_%d.png", id), Gem, price, buy);
+                                    format("GUI_resource/thum_shop_pack/gold_pop_%d.png", id), Good::Gems, price, buy);
                 setTextOfChildNode(popup, "Text_num_normal", amount);
             });
         Node* cell = getChild(button, "cell");
@@ -60,7 +59,7 @@ void ShopScene::drawGold(RowFlow& list) {
         setTextWithUI(cell, "f_Text_GOLD_PACK", "Shop_Lang", format("GOLD_PACK_%d", place));
         setTextOfChildNode(cell, "nl_Text_how_many", amount);
         setTextOfChildNode(cell, "nl_Text_discount_price", full);
-        showReward(cell, "icon_gem_s_3", "nl_Text_price", Gem, price);
+        showReward(cell, "icon_gem_s_3", "nl_Text_price", Good::Gems, price);
         cells.push_back(button);
     }
     list.cells(cells, 3).gap(20);
@@ -79,7 +78,7 @@ void ShopScene::drawGemBox(RowFlow& list) {
         setChildTexture(cell, kBoxPicture, boxPicture(box));
         setTextOfChildNode(cell, "f_Text_TIER", tierText());
         setTextOfChildNode(cell, "f_Text_BOX_NAME", boxName(box));
-        showReward(cell, "icon_gem_s_2", "nl_Text_price", Gem, price);
+        showReward(cell, "icon_gem_s_2", "nl_Text_price", Good::Gems, price);
         cells.push_back(button);
     }
     list.cells(cells, 3, 6);
@@ -99,7 +98,7 @@ void ShopScene::onGemBox(int box, int price) {
     setTextOfChildNode(popup, "nl_Text_gold", JSON::getInt(content, "GOLD"));
     setTextWithUI(popup, " f_Text_BUY_CONFIRM\n", "Shop_Lang", "BUY_CONFIRM");
     setLabels(popup, "Common_Lang", {{"f_Text_CANCEL", "CANCEL"}, {"f_Text_BUY", "BUY"}});
-    checkPrice(*this, popup, {"icon_gem_s_2", "nl_Text_price", ""}, Gem, price);
+    checkPrice(*this, popup, {"icon_gem_s_2", "nl_Text_price", ""}, Good::Gems, price);
     setCallbackOfUIButton(popup, "Button_OK", [=, this, popup = Weak<Node>(popup)] {
         closePopup(popup, false, false);
         Http::Req::Shop::gemBox(box, thenReward(Section::GemBoxes));

@@ -8,6 +8,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 
 /// Pieces of three heroes, for a limited time.
@@ -79,7 +80,7 @@ void ShopScene::drawOffer(int number) {
     drawHero(cell, *offer.hero);
     const bool isFirst = offer.isFirst(), isSold = offer.left == 0;
     setTextOfChildNode(cell, "nl_Text_start_num", format("x%d", isFirst ? offer.firstCount : offer.left));
-    showReward(cell, "icon_gold_s_2", "Text_upgrage_price_1", isFirst ? UISupport::Gem : UISupport::Gold,
+    showReward(cell, "icon_gold_s_2", "Text_upgrage_price_1", isFirst ? Good::Gems : Good::Gold,
                isFirst ? offer.firstPrice : offer.price);
     for (const char* price : {"icon_gold_s_2", "Text_upgrage_price_1"}) setChildVisible(cell, price, !isSold);
     setTextWithUI(cell, "nl_Text_sell_num_0", "Shop_Lang", "SOLD_OUT");
@@ -99,10 +100,10 @@ void ShopScene::onDirectBox(int number) {
     setTextOfChildNode(popup, "nl_Text_card_num", format("x%d", isFirst ? offer.firstCount : offer.left));
     setTextOfChildNode(popup, "f_Text_hero_num_1", format("x%d", offer.left));
     if (isFirst) {
-        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, UISupport::Gem, offer.firstPrice);
+        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, Good::Gems, offer.firstPrice);
     } else {
-        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, UISupport::Gold, offer.restPrice);
-        checkPrice(*this, popup, {"icon_gold_s_3", "nl_Text_price_0", ""}, UISupport::Gold, offer.price);
+        checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, Good::Gold, offer.restPrice);
+        checkPrice(*this, popup, {"icon_gold_s_3", "nl_Text_price_0", ""}, Good::Gold, offer.price);
     }
     bind(popup, {{"Button_OK", [=, this] { buyOffer(number, isFirst ? FirstBundle : AllThatIsLeft); }},
                  {"Button_OK_0", [=, this] { buyOffer(number, OnePiece); }}});

@@ -8,6 +8,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -119,7 +120,7 @@ class MySpellScene : public MainMenuScene {
         if (isMost) return;
         UISupport::setPieceGauge(popup, "Piece_gauge", spell.curPiece, spell.neededPiece, false);
         bind(popup, {{"Button_upgrade", [this, id = spell.spellId] { showUpgradePopup(id); }}});
-        checkPrice(*this, popup, {"icon_gold_s_2", "Text_upgrade_price_1", "Button_upgrade"}, UISupport::Gold,
+        checkPrice(*this, popup, {"icon_gold_s_2", "Text_upgrade_price_1", "Button_upgrade"}, Good::Gold,
                    spell.lvupGold);
         if (!isShort) {
             playChildCSNode(popup, "FileNode_2", "Node/fx_upgrade_1.csb", true);
@@ -166,7 +167,7 @@ class MySpellScene : public MainMenuScene {
         setTextWithUI(popup, "Text_UPGRADE", "Hero_common_Lang", "UPGRADE");
         setTextWithUI(popup, "f_Text_CANCEL", "Common_Lang", "CANCEL");
         showDescription(popup, "Text_DSC_SPELL", spell->getNextRichDesc());
-        showReward(popup, "icon_gold_s_2", "Text_upgrage_price_1", UISupport::Gold, spell->lvupGold);
+        showReward(popup, "icon_gold_s_2", "Text_upgrage_price_1", Good::Gold, spell->lvupGold);
         UISupport::setPieceGauge(popup, "Piece_gauge", spell->curPiece, spell->neededPiece, false);
         bind(popup, {{"Button_upgrade", [this, spellId] {
                           playFx("SE/btn_normal.mp3");

@@ -1,14 +1,13 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/StartScreen.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {
 
 namespace {
-
-constexpr int kLongestName = 10;
 
 class InputNicknameScene : public StartScreen {
  public:

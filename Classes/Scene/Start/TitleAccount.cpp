@@ -6,6 +6,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "engine/system/Host.h"
 
@@ -65,7 +66,7 @@ void TitleScene::login() {
     Http::Req::Account::login(whileOnScreen(this, [this](int code, const JSON::Value&) {
         if (code == 0) return next();
         halt();
-        if (code != Http::kNoAccount) return;
+        if (code != Refusal::NoAccount) return;
         Http::Res::closeErrorPopup();
         showConfirmPopup(localText("Login_Lang", "POP_NO_ACCOUNT_1"), [this] { startAnew(); });
     }));

@@ -12,6 +12,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Tutorial/Lesson.h"
 #include "Classes/Scene/Tutorial/TutorialScene.h"
+#include "Classes/Util/Protocol.h"
 
 namespace RV {
 
@@ -169,7 +170,7 @@ const Lesson kLessons[] = {
                .goal = {4, 5}},
           Strike{.at = {4, 1}, .seconds = 2}},
      .praise = told("tuto_pop_1_7", "TUTO_VOZIR_DSC_1_7"),
-     .rewards = {{RewardEntry::HeroPiece, kWarrior}}},
+     .rewards = {{Good::HeroPieces, kWarrior}}},
 
     {.mode = StageMode::Tutorial,
      .name = "HERO_CLASS",
@@ -184,7 +185,7 @@ const Lesson kLessons[] = {
                       .hint = hint("tuto_pop_2_4_add_2", "TUTO_VOZIR_DSC_2_4_ADD_2"),
                       .showsFinger = false}},
      .praise = told("tuto_pop_2_5", "TUTO_VOZIR_DSC_2_5"),
-     .rewards = {{RewardEntry::HeroPiece, 2}, {RewardEntry::HeroPiece, 3}, {RewardEntry::HeroPiece, 4}}},
+     .rewards = {{Good::HeroPieces, 2}, {Good::HeroPieces, 3}, {Good::HeroPieces, 4}}},
 
     {.mode = StageMode::Tutorial,
      .name = "COMBO_ATTACK",
