@@ -62,11 +62,6 @@ std::string UserInfo::getSeasonOverTime() const {
     return TimeFormat(seasonEndTime).getRemainTimeStr();
 }
 
-int UserInfo::getTierClass(int tierId) {
-    constexpr int kHighestClass = 6;
-    return std::clamp(tierClass(tierId), 0, kHighestClass);
-}
-
 std::string UserInfo::getTierName(int tierClass) {
     return localText(kTierTable, tierKey(tierClass));
 }

@@ -69,7 +69,7 @@ struct UserInfo : Singleton<UserInfo> {
     /// Of a class: 1 bronze to 6 champion.
     static std::string getTierName(int tierClass);
     static std::string getTierNameFromTierId(int tierId);
-    static int getTierClass(int tierId);
+    static int getTierClass(int tierId) { return tierClass(tierId); }
 
     // --- conditions for unlocking heroes and spells ---
     int getUnlockValue(int type) const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 
 /// What the game and its server agree on. Both include this, so that neither side changes it alone.
@@ -68,9 +69,9 @@ constexpr int kFreeChestSeconds = 3 * 3600;
 
 // --- league tiers, from 1 without one over 2, bronze 3, to 19, champion 1 ---
 
-/// 0 without a tier, 1 bronze to 6 champion.
+/// 0 without a tier, 1 bronze to 6 champion. Peers may name any number.
 constexpr int tierClass(int tierId) {
-    return (tierId + 1) / 3;
+    return (std::clamp(tierId, 0, 19) + 1) / 3;
 }
 constexpr int division(int tierId) {
     return 3 - (tierId + 1) % 3;
