@@ -1,5 +1,6 @@
 """Turns the stages in Resources/stage/source, whose rooms are pictures, into the stage files of the game."""
 import json
+import re
 import tomllib
 from pathlib import Path
 
@@ -7,6 +8,8 @@ import tables_road
 
 RESOURCES = Path(__file__).resolve().parent.parent / "Resources"
 STAGES = RESOURCES / "stage"
+EPISODE = 60  # stages
+EPISODES = len(json.loads((RESOURCES / "table" / "EpisodeList.json").read_text())["data"])
 
 
 def cells(picture, legend):
@@ -49,6 +52,8 @@ def generated():
                for row in json.loads(path.read_text())["data"]}
     bags = {name: common["room"][name] for name in ("r1", "r2")}
     for name, own in (sources | tables_road.stages(lines, road, bags, stories)).items():
+        if re.fullmatch(r"stage\d+", name) and int(name[5:]) > EPISODE * EPISODES:
+            raise SystemExit(f"{name} lies behind the last episode, where no player gets: see CONTRIBUTING.md")
         legend = common["legend"] | own.pop("legend", {})
         rooms = [room(each, common["room"], legend) for each in own.pop("rooms", [])]
         yield STAGES / f"{name}.json", text(common["stage"] | own | {"rooms": rooms})

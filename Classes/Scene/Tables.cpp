@@ -23,8 +23,7 @@ struct TableKey {
 constexpr TableKey kTables[]{
     {"Hero", "KEY"},         {"HeroAdventure", "KEY"},   {"HeroTransform", "KEY"}, {"HeroExp", "LV"},
     {"Rune", "KEY"},         {"RuneSlot", "Lv"},         {"Item", "KEY"},          {"Gimmick", "KEY"},
-    {"Boss", "KEY"},         {"EpisodeList", "Episode"}, {"Adventure1", "Stage"},  {"Adventure2", "Stage"},
-    {"Adventure3", "Stage"}, {"Adventure4", "Stage"},    {"Spell", "KEY"},         {"SpellLv", "LV"},
+    {"Boss", "KEY"},         {"EpisodeList", "Episode"}, {"Spell", "KEY"},         {"SpellLv", "LV"},
     {"OS_error_Lang", "ID"},
 };
 
@@ -35,10 +34,6 @@ constexpr const char* kNamedTables[]{
     "Boss_Lang",
     "Common_Lang",
     "Episode_dsc_Lang",
-    "Episode_pop_Lang_1",
-    "Episode_pop_Lang_2",
-    "Episode_pop_Lang_3",
-    "Episode_pop_Lang_4",
     "Error_popup_Lang",
     "Gimmick_Lang",
     "Guild_Lang",
@@ -73,9 +68,9 @@ void load(const std::string& table, const char* column) {
 }
 
 /// One table for each row of another.
-void loadLevels(const char* prefix, const char* of) {
+void loadEach(const TableKey& series, const char* of) {
     const int count = JsonTable::getInstance()->getTableSize(of);
-    for (int i = 1; i <= count; ++i) load(prefix + std::to_string(i), "LV");
+    for (int i = 1; i <= count; ++i) load(series.table + std::to_string(i), series.column);
 }
 
 void dropOldDownloads() {
@@ -94,8 +89,10 @@ void loadTables() {
     for (const auto& [table, column] : kTables) load(table, column);
     for (const char* table : kNamedTables) load(table, "NAME");
     JsonTable::getInstance()->loadFromFileWithTwoKeys("HeroSkin.json", "HeroSkin", "heroId", "skinId");
-    loadLevels("LevelupHero_", "Hero");
-    loadLevels("LevelupSpell_", "Spell");
+    loadEach({"LevelupHero_", "LV"}, "Hero");
+    loadEach({"LevelupSpell_", "LV"}, "Spell");
+    loadEach({"Adventure", "Stage"}, "EpisodeList");
+    loadEach({"Episode_pop_Lang_", "NAME"}, "EpisodeList");
 }
 
 }  // namespace RV

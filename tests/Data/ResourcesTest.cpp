@@ -12,6 +12,7 @@
 #include <string>
 #include <vector>
 
+#include "Classes/Data/StageProgress.h"
 #include "Classes/InGame/Block/BlockGimic.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Json.h"
@@ -24,6 +25,7 @@ namespace {
 
 using namespace kx::JSON;
 using Strings = std::vector<std::string>;
+using RV::StageProgress::kEpisodes, RV::StageProgress::kStagesPerEpisode;
 using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -92,23 +94,26 @@ const std::vector<Table> kTables = {
      "HP SK1_ATK SK1 SCORE SK1_TURN SK2_ATK SK2 SK2_TURN SK_RAGE_ATK GIVE_SK_POINT SIZE DROP RESPAWN STAY",
      "PARAM_01 PARAM_02"},
     {"EpisodeList", "Episode", "StarForReward RewardNumber"},
-    {"Adventure1", "Stage", kAdventure},
-    {"Adventure2", "Stage", kAdventure},
-    {"Adventure3", "Stage", kAdventure},
-    {"Adventure4", "Stage", kAdventure},
     {"Spell", "KEY", "MAX_LV PRICE_TYPE PRICE UNLOCK_TYPE UNLOCK_PRICE PARAM_01_TYPE", "SK_PARAM_02", "NAME"},
     {"SpellLv", "LV", "TYPE_01 TYPE_01_PRICE TYPE_02 TYPE_02_PRICE"},
     {"Nick_name", "NAME", "", "", "NICK"},
     {"Youtube_link", "NAME", "", "", "URL"},
 };
 
+/// The names of its tables in a series.
+std::string eachEpisode(const std::string& series) {
+    std::string names;
+    for (int episode = 1; episode <= kEpisodes; ++episode) names += " " + series + std::to_string(episode);
+    return names;
+}
+
 const Strings kLanguageTables = words(
-    "Banner_Lang Boss_Lang Common_Lang Episode_dsc_Lang Episode_pop_Lang_1 Episode_pop_Lang_2 Episode_pop_Lang_3 "
-    "Episode_pop_Lang_4 Error_popup_Lang Gimmick_Lang Hero_common_Lang Hero_dsc_Lang Hero_name_Lang "
-    "Hero_passive_dsc_Lang_1 Hero_passive_dsc_Lang_2 Hero_sk_dsc_Lang_1 Hero_sk_dsc_Lang_2 Hero_sk_name_Lang "
-    "Hero_story_Lang Ingame_Lang Inventory_Lang Item_dsc_Lang Loading_Lang Login_Lang Mail_box_Lang Tessel_league_Lang "
-    "Mission_Lang OS_error_Lang Popup_Lang Rune_dsc_Lang Setting_Lang Shop_Lang Show_Lang Spell_Lang Tutorial_Lang "
-    "Guild_Lang");
+    "Banner_Lang Boss_Lang Common_Lang Episode_dsc_Lang Error_popup_Lang Gimmick_Lang Hero_common_Lang Hero_dsc_Lang "
+    "Hero_name_Lang Hero_passive_dsc_Lang_1 Hero_passive_dsc_Lang_2 Hero_sk_dsc_Lang_1 Hero_sk_dsc_Lang_2 "
+    "Hero_sk_name_Lang Hero_story_Lang Ingame_Lang Inventory_Lang Item_dsc_Lang Loading_Lang Login_Lang Mail_box_Lang "
+    "Tessel_league_Lang Mission_Lang OS_error_Lang Popup_Lang Rune_dsc_Lang Setting_Lang Shop_Lang Show_Lang "
+    "Spell_Lang Tutorial_Lang Guild_Lang" +
+    eachEpisode("Episode_pop_Lang_"));
 
 bool isTextMap(const Value& value) {
     return value.IsObject() && std::ranges::all_of(members(value), [](auto& each) { return each.value.IsString(); });
@@ -240,6 +245,8 @@ std::vector<int> range(int first, int last) {
 
 TEST(Tables, NothingIsSkipped) {
     for (const Table& table : kTables) EXPECT_THAT(faultsIn(table, loadTable(table.name)), IsEmpty());
+    for (const std::string& name : words(eachEpisode("Adventure")))
+        EXPECT_THAT(faultsIn({name, "Stage", kAdventure}, loadTable(name)), IsEmpty());
     for (const std::string& name : kLanguageTables) EXPECT_THAT(faultsInTexts(name, loadTable(name)), IsEmpty());
 }
 
@@ -256,8 +263,11 @@ TEST(Tables, HoldEveryIdThatTheGameAsksFor) {
     EXPECT_EQ(idsOf("Boss"), range(1, 4));
     EXPECT_EQ(idsOf("Spell"), range(1, 8));
     EXPECT_EQ(idsOf("Item"), range(1, 4));
-    for (int episode = 1; episode <= 4; ++episode)
-        EXPECT_EQ(idsOf("Adventure" + std::to_string(episode), "Stage"), range(episode * 60 - 59, episode * 60));
+    EXPECT_EQ(idsOf("EpisodeList", "Episode"), range(1, kEpisodes));
+    for (int first = 1; const std::string& name : words(eachEpisode("Adventure"))) {
+        EXPECT_EQ(idsOf(name, "Stage"), range(first, first + kStagesPerEpisode - 1));
+        first += kStagesPerEpisode;
+    }
 
     std::vector<int> gimmicks = range(1, 1999);
     std::erase_if(gimmicks, [](int id) { return !RV::GimicKind::find(id); });
