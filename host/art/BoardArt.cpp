@@ -1,5 +1,5 @@
-#include "host/art/Drawings.h"
 #include "host/art/Figure.h"
+#include "host/art/Figures.h"
 #include "host/art/Palette.h"
 #include "host/art/Symbols.h"
 
@@ -7,11 +7,7 @@ namespace art {
 
 namespace {
 
-constexpr Size kUnit{140, 140}, kBoss{280, 280}, kIcon{100, 100};
-
-void groundShadow(Painter& paint, float width) {
-    paint.glow(roundBox({0, 45}, {width, 6}, 3), 6, faded(hex(0x1c1030), 0.45f));
-}
+constexpr Size kIcon{100, 100};
 
 // --- colour blocks: each colour has a sign of its own ---
 
@@ -168,14 +164,6 @@ void door(Painter& paint, const Name& name) {
     paint.glow(roundBox({0, 10}, {12, 36}, 6), 24, engine::kWhite);
 }
 
-void speaker(Painter& paint, const Name&) {
-    groundShadow(paint, 60);
-    paint.toy(roundBox({0, 2}, {62, 84}, 9), hex(0x4a4263));
-    paint.toy(disc({0, 18}, 22), hex(0xff8fc0), 2);
-    paint.toy(disc({0, -20}, 12), hex(0xff8fc0), 2);
-    paint.fill(disc({0, 18}, 8) + disc({0, -20}, 4), hex(0x4a4263));
-}
-
 void tower(Painter& paint, const Name& name) {
     groundShadow(paint, 80);
     paint.toy(polygon({{-26, -8}, {26, -8}, {36, 44}, {-36, 44}}).grown(3), hex(0x9d93b4));
@@ -211,44 +199,28 @@ void chicken(Painter& paint, const Name& name) {
     drawFigure(paint, {.kind = Kind::Chicken, .cloth = feathers, .item = "", .skin = feathers});
 }
 
-void figure(Painter& paint, const Look& look) {
-    Painter standing = paint.at({0, -3}, 1.12f);
-    drawFigure(standing, look);
-}
-
 void wolf(Painter& paint, const Name& name) {
     const Color fur = name.number(0) == 2 ? hex(0x6a5a8c) : hex(0x9aa3b5);
-    figure(paint, {.kind = Kind::Wolf, .cloth = ink(fur), .item = "paw", .skin = fur});
+    stand(paint, {.kind = Kind::Wolf, .cloth = ink(fur), .item = "paw", .skin = fur});
 }
 void pig(Painter& paint, const Name&) {
-    figure(paint, {.kind = Kind::Pig, .cloth = hex(0xff9db5), .item = "apple", .skin = hex(0xffb3c6)});
+    stand(paint, {.kind = Kind::Pig, .cloth = hex(0xff9db5), .item = "apple", .skin = hex(0xffb3c6)});
 }
 void golem(Painter& paint, const Name& name) {
     const Color color = name.has("gold") ? kGold : tint(name, kRed);
-    figure(paint, {.kind = Kind::Golem,
-                   .cloth = mix(color, hex(0x8a86a0), 0.4f),
-                   .hairColor = hex(0xfff07a),
-                   .item = "",
-                   .skin = mix(color, hex(0xb8b2c8), 0.45f)});
-}
-void mummy(Painter& paint, const Name&) {
-    figure(paint, {.kind = Kind::Mummy, .cloth = kGreen, .item = "pumpkin", .skin = hex(0xefe0bc)});
+    stand(paint, {.kind = Kind::Golem,
+                  .cloth = mix(color, hex(0x8a86a0), 0.4f),
+                  .hairColor = hex(0xfff07a),
+                  .item = "",
+                  .skin = mix(color, hex(0xb8b2c8), 0.45f)});
 }
 void reaper(Painter& paint, const Name&) {
-    figure(paint, {.kind = Kind::Skull,
-                   .cloth = hex(0x453a66),
-                   .hairColor = kRed,
-                   .hat = Hat::Hood,
-                   .item = "skull",
-                   .skin = hex(0xf6efe2)});
-}
-void genie(Painter& paint, const Name&) {
-    figure(paint, {.kind = Kind::Spirit,
-                   .cloth = kGold,
-                   .hairColor = hex(0x6ad8ff),
-                   .hat = Hat::Turban,
-                   .item = "ring",
-                   .skin = hex(0x4a9cf0)});
+    stand(paint, {.kind = Kind::Skull,
+                  .cloth = hex(0x453a66),
+                  .hairColor = kRed,
+                  .hat = Hat::Hood,
+                  .item = "skull",
+                  .skin = hex(0xf6efe2)});
 }
 
 void minion(Painter& paint, const Name& name) {
@@ -256,20 +228,11 @@ void minion(Painter& paint, const Name& name) {
     constexpr Hat kHats[] = {Hat::Helmet, Hat::Wizard, Hat::Goggles, Hat::Feather, Hat::Hood, Hat::Halo, Hat::Mask};
     const size_t kind = static_cast<size_t>(std::max(name.number(0) - 1, 0)) % std::size(kTools);
     const Color color = name.has("b") ? kBlue : name.has("r") ? kRed : kPurple;
-    figure(paint, {.kind = Kind::Imp,
-                   .cloth = color,
-                   .hat = kHats[kind],
-                   .item = kTools[kind],
-                   .skin = mix(color, hex(0xd8c8f0), 0.5f)});
-}
-
-void hero(Painter& paint, const Name& name) {
-    figure(paint, heroLook(name.number(0)));
-}
-
-void smallHero(Painter& paint, const Name& name) {
-    Painter small = paint.at({0, 18}, 0.62f);
-    hero(small, name);
+    stand(paint, {.kind = Kind::Imp,
+                  .cloth = color,
+                  .hat = kHats[kind],
+                  .item = kTools[kind],
+                  .skin = mix(color, hex(0xd8c8f0), 0.5f)});
 }
 
 void boss(Painter& paint, const Name& name) {
@@ -284,28 +247,9 @@ void boss(Painter& paint, const Name& name) {
     drawFigure(large, look);
 }
 
-void thing(Painter& paint, const Name& name) {
-    groundShadow(paint, 60);
-    drawSymbol(paint, name, 92);
-}
-
-void potion(Painter& paint, const Name&) {
-    groundShadow(paint, 50);
-    symbol("potion")(paint);
-}
-
-/// Of hit points, of skill points, or a shield: what it gives stands on it.
-void partyDrink(Painter& paint, const Name& name) {
-    groundShadow(paint, 50);
-    if (name.has("shield")) return symbol("shield")(paint);
-    const bool heals = name.has("green");
-    const Color liquid = heals ? kGreen : kBlue;
-    paint.toy(roundBox({0, -32}, {22, 26}, 4), hex(0xdff3ff));
-    paint.toy(roundBox({0, -44}, {28, 12}, 4), kWood);
-    paint.toy(roundBox({0, 12}, {64, 66}, 16), liquid);
-    paint.fill(disc({0, 12}, 25), engine::kWhite);
-    Painter label = paint.at({0, 13}, 0.42f);
-    symbol(heals ? "heart" : "lightning")(label);
+void smallBoss(Painter& paint, const Name& name) {
+    Painter small = paint.at({0, 12}, 0.42f);
+    boss(small, name);
 }
 
 void grail(Painter& paint, const Name&) {
@@ -314,9 +258,9 @@ void grail(Painter& paint, const Name&) {
     symbol("trophy")(paint);
 }
 
-void litBomb(Painter& paint, const Name& name) {
+void litBomb(Painter& paint, const Name&) {
     paint.glow(disc({-2, 6}, 30), 18, hex(0xff5a3a));
-    thing(paint, name);
+    stand(paint, "bomb");
 }
 
 /// What missions count: a kind of unit and its id.
@@ -330,20 +274,20 @@ void missionIcon(Painter& paint, const Name& name) {
                                               "gimmick_chicken/chicken_03",
                                               "gimmick_pig/pig",
                                               "gimmick_wolf/wolf",
-                                              "minion/minion_001",
-                                              "minion/minion_002",
-                                              "minion/minion_003",
-                                              "minion/minion_004",
-                                              "minion/minion_005",
+                                              "minion_001/m001",
+                                              "minion_002/m002",
+                                              "minion_003/m003",
+                                              "minion_004/m004",
+                                              "minion_005/m005",
                                               "gimmick_brick_stone/brick",
                                               "gimmick_holy/holy",
-                                              "trans_block/trans",
-                                              "steal/steal",
+                                              "rv_trans_block/bl_tr",
+                                              "gimmick_brick_steal/steal",
                                               "",
-                                              "brick_ice/ice_1",
+                                              "gimmick_brick_ice/ice_1",
                                               "gimmick_chain/chain_01",
                                               "gimmick_bomb/bomb",
-                                              "gimmick_poison/poison",
+                                              "gimmick_poison/poison_01",
                                               "gimmick_key/key_r",
                                               "gimmick_key/key_b",
                                               "gimmick_key/key_g",
@@ -359,92 +303,101 @@ void missionIcon(Painter& paint, const Name& name) {
                                               "",
                                               "gimmick_fire/fire",
                                               "dead_god/death",
-                                              "tower/tower_electric",
-                                              "tower/tower_cannon",
-                                              "tower/tower_bow",
-                                              "golem_red/golem",
-                                              "golem_blue/golem",
-                                              "golem_gold/golem",
-                                              "minion/minion_006",
-                                              "minion/minion_007",
-                                              "minion/minion_b_001",
-                                              "minion/minion_b_002",
-                                              "minion/minion_b_003",
-                                              "minion/minion_b_004",
-                                              "minion/minion_b_005",
-                                              "minion/minion_b_006",
-                                              "minion/minion_b_007",
-                                              "minion/minion_r_001",
-                                              "minion/minion_r_002",
-                                              "minion/minion_r_003",
-                                              "minion/minion_r_004",
-                                              "minion/minion_r_005",
-                                              "minion/minion_r_006",
-                                              "minion/minion_r_007"};
+                                              "gimmick_tower_electric/tower_electric",
+                                              "gimmick_tower_cannon/tower_cannon",
+                                              "gimmick_tower_bow/tower_bow_idle_02",
+                                              "golem_red/golem_r",
+                                              "golem_blue/golem_b",
+                                              "golem_gold/golem_g",
+                                              "minion_006/m006",
+                                              "minion_007/m007",
+                                              "minion_b_001/m001_b",
+                                              "minion_b_002/m002_b",
+                                              "minion_b_003/m003_b",
+                                              "minion_b_004/m004_b",
+                                              "minion_b_005/m005_b",
+                                              "minion_b_006/m006_b",
+                                              "minion_b_007/m007_b",
+                                              "minion_r_001/m001_r",
+                                              "minion_r_002/m002_r",
+                                              "minion_r_003/m003_r",
+                                              "minion_r_004/m004_r",
+                                              "minion_r_005/m005_r",
+                                              "minion_r_006/m006_r",
+                                              "minion_r_007/m007_r"};
     const size_t id = static_cast<size_t>(std::max(name.number(1) - 1, 0));
-    std::string look = "minion/minion_001";
+    const std::string number = (id < 9 ? "00" : "0") + std::to_string(id + 1);
+    std::string look = "minion_001/m001";
     if (name.number(0) == 1) look = kColours[id % std::size(kColours)];
-    if (name.number(0) == 2) look = "cha/cha_" + std::to_string(id + 1);
+    if (name.number(0) == 2) look = "cha_" + number + "/cha_" + number;
     if (name.number(0) == 3 && id < std::size(kGimmicks)) look = kGimmicks[id];
-    if (name.number(0) == 4) look = "boss/boss_" + std::to_string(id + 1);
-    const Name unit(look);
-    if (const Family* family = boardFamily(unit)) {
-        Painter fitted = paint.at({0, 0}, kIcon.height / (family->size.height * 0.84f));
-        family->draw(fitted, unit);
+    if (name.number(0) == 4) look = "boss_" + number + "/boss_" + number;
+    if (const Figure* figure = findFigure(look)) {
+        Painter fitted = paint.at({0, 0}, kIcon.height / (figure->size.height * 0.84f));
+        figure->paint(fitted, Name(look));
     }
 }
 
-constexpr Family kFamilies[] = {
-    {"object", kIcon, missionIcon},
-    {"cube", kUnit, cube},
-    {"rainbow", kUnit, rainbowBlock},
-    {"block super", kUnit, superBlock},
-    {"trans block", kUnit, plainBlock},
-    {"block", kUnit, colourBlock},
-    {"brick ice", kUnit, iceCover},
-    {"brick", kUnit, brick},
-    {"steal", kUnit, brick},
-    {"gimmick chain", kUnit, chains},
-    {"gimmick key", kUnit, colouredKey},
-    {"gimmick ring", kUnit, colouredRing},
-    {"gimmick portal", kUnit, portal},
-    {"gimmick door", kUnit, door},
-    {"tower", kUnit, tower},
-    {"random box", kUnit, randomBox},
-    {"chicken", kUnit, chicken},
-    {"pig", kUnit, pig},
-    {"wolf", kUnit, wolf},
-    {"golem", kUnit, golem},
-    {"dead god", kUnit, reaper},
-    {"gimmick holy", kUnit, grail},
-    {"gimmick heal", kUnit, potion},
-    {"bomb damaged", kUnit, litBomb},
-    {"gimmick", kUnit, thing},
-    {"minion", kUnit, minion},
-    {"boss", kBoss, boss},
-    {"boos", kBoss, boss},
-    // what heroes put on the board
-    {"cha item", kUnit, partyDrink},
-    {"cha nicole", kUnit, speaker},
-    {"cha anubis", kUnit, genie},
-    {"cha green idle", kUnit, mummy},
-    {"cha puple idle", kUnit, mummy},
-    {"cha bomb", kUnit, thing},
-    {"cha card", kUnit, thing},
-    {"cha canon", kUnit, tower},
-    {"cha lamp", kUnit, thing},
-    {"cha mush", kUnit, thing},
-    {"cha box", kUnit, thing},
-    {"cha totem", kUnit, thing},
-    {"cha sword", kUnit, thing},
-    {"cha small", kUnit, smallHero},
-    {"cha", kUnit, hero},
+constexpr Figure kFigures[] = {
+    // blocks
+    {"block/rainbow_", rainbowBlock},
+    {"block/super_bl_", superBlock},
+    {"block/b_#_pick", colourBlock},
+    {"block/b_#_", colourBlock},
+    {"gimmick_cube/cube#_#_", cube},
+    {"rv_trans_block/bl_tr_", plainBlock},
+    // obstacles and ways
+    {"gimmick_brick_stone/brick_", brick},
+    {"gimmick_brick_steal/steal_", brick},
+    {"gimmick_brick_ice/ice_#_", iceCover},
+    {"gimmick_chain/chain_01_", chains},
+    {"gimmick_door/door_closed_", door},
+    {"gimmick_door/door_", door},
+    {"gimmick_portal/portal_#_", portal},
+    {"gimmick_random_box/random_box_active", randomBox},
+    {"gimmick_random_box/random_box_", randomBox},
+    // things to take, and to beware of
+    {"gimmick_key/key_#_", colouredKey},
+    {"gimmick_ring/ring_#_", colouredRing},
+    {"gimmick_holy/holy_", grail},
+    {"gimmick_heal/heal_", nullptr, "potion"},
+    {"gimmick_shield/shield_", nullptr, "shield"},
+    {"gimmick_apple/apple_", nullptr, "apple"},
+    {"gimmick_fire/fire_", nullptr, "fire"},
+    {"gimmick_poison/poison_01_", nullptr, "poison"},
+    {"gimmick_bomb/bomb_damaged_", litBomb},
+    {"gimmick_bomb/bomb_", nullptr, "bomb"},
+    {"gimmick_tower_bow/tower_bow_idle_0#", tower},
+    {"gimmick_tower_bow/attack_0#", tower},
+    {"gimmick_tower_bow/turn_0#", tower},
+    {"gimmick_tower_cannon/tower_cannon_", tower},
+    {"gimmick_tower_electric/tower_electric_", tower},
+    // who lives there
+    {"gimmick_chicken/chicken_0#_", chicken, "", true},
+    {"gimmick_pig/pig_", pig, "", true},
+    {"gimmick_wolf/wolf_", wolf, "", true},
+    {"golem_####/golem_#_", golem, "", true},
+    {"golem_red/golem_r_", golem, "", true},
+    {"dead_god/death_", reaper, "", true},
+    {"dead_god/", reaper, "", true},
+    {"minion_#_00#/m00#_#_", minion, "", true},
+    {"minion_#_00#/m00#_", minion, "", true},
+    {"minion_00#/m00#_", minion, "", true},
+    {"boss_00#/boss_00#_mini_", smallBoss, "", true},
+    {"boss_00#/boss_00#_", boss, "", true, kBoss},
+    {"boos_00#/boss_00#_", boss, "", true, kBoss},
 };
+
+constexpr Family kIcons[] = {{"object", kIcon, missionIcon}};
 
 }  // namespace
 
-const Family* boardFamily(const Name& name) {
-    return find(kFamilies, name);
+std::span<const Figure> boardFigures() {
+    return kFigures;
+}
+
+const Family* iconFamily(const Name& name) {
+    return find(kIcons, name);
 }
 
 }  // namespace art

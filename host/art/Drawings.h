@@ -16,8 +16,8 @@ struct Family {
 };
 
 /// What a kind of names has in common. Null when none of the rows fits.
-const Family* boardFamily(const Name& name);     // whatever stands on cells
 const Family* reachFamily(const Name& name);     // whom heroes hit
+const Family* iconFamily(const Name& name);      // what missions count
 const Family* portraitFamily(const Name& name);  // heroes, bosses and classes
 const Family* frameFamily(const Name& name);     // panels, buttons, gauges, board marks
 const Family* sceneryFamily(const Name& name);   // backgrounds

@@ -67,9 +67,7 @@ void orb(Painter& paint, const Name& name) {
 }
 
 void flyingArrow(Painter& paint, const Name&) {
-    paint.toy(stick({-34, 0}, {26, 0}, 5), kWood, 2);
-    paint.toy(polygon({{44, 0}, {24, -11}, {24, 11}}), hex(0xdfe8f2), 2);
-    paint.toy(polygon({{-44, -11}, {-30, -11}, {-22, 0}, {-30, 11}, {-44, 11}, {-36, 0}}), kRed, 2);
+    prop("arrow")(paint);
 }
 
 /// Its height is stretched along the way that something flew.
@@ -79,7 +77,18 @@ void trail(Painter& paint, const Name&) {
 }
 
 void thing(Painter& paint, const Name& name) {
-    if (!drawSymbol(paint, name, 72)) paint.toy(star(5, 26, 13).grown(3), kYellow);
+    const Drawing draw = prop(std::string_view(name.stem).substr(name.stem.find('_') + 1));
+    Painter fitted = paint.at({0, 0}, 0.72f);
+    if (draw) draw(fitted);
+}
+
+/// The cells around one, and itself.
+void area(Painter& paint, const Name&) {
+    const Shape whole = roundBox({0, 0}, {302, 302}, 22);
+    paint.fill(whole, faded(engine::kWhite, 0.28f));
+    paint.fill(roundBox({51, 0}, {3, 296}, 1) + roundBox({-51, 0}, {3, 296}, 1), faded(engine::kWhite, 0.5f));
+    paint.fill(roundBox({0, 51}, {296, 3}, 1) + roundBox({0, -51}, {296, 3}, 1), faded(engine::kWhite, 0.5f));
+    paint.fill(whole.outline(7), engine::kWhite);
 }
 
 void marker(Painter& paint, const Name&) {
@@ -108,9 +117,15 @@ void hand(Painter& paint, const Name&) {
     paint.toy(form, engine::kWhite, 4);
 }
 
+void alarm(Painter& paint, const Name&) {
+    drawAlarm(paint);
+}
+
 constexpr Family kFamilies[] = {
+    {"unknown", {100, 100}, alarm},
     {"thing", {72, 72}, thing},
     {"marker", {120, 120}, marker},
+    {"light area", {320, 320}, area},
     {"crosshair", {120, 120}, crosshair},
     {"ready frame", {160, 160}, readyFrame},
     {"finger hand", {100, 110}, hand},

@@ -10,8 +10,8 @@ constexpr int kPicturesTag = 7301;
 
 }  // namespace
 
-Motion::Motion(std::string name, std::vector<Piece> pieces, int frames, Vec2 centre)
-    : name_(std::move(name)), pieces_(std::move(pieces)), centre_(centre) {
+Motion::Motion(std::string name, std::vector<Piece> pieces, int frames, Placing placing)
+    : name_(std::move(name)), pieces_(std::move(pieces)), placing_(placing) {
     lastFrame = frames;
     for (size_t i = 0; i < pieces_.size(); ++i) {
         const Piece& piece = pieces_[i];
@@ -33,7 +33,9 @@ void Motion::bring(engine::Node& root) const {
     engine::Node* pictures = root.add(engine::make<engine::Node>());
     pictures->name = name_;
     pictures->tag = kPicturesTag;
-    pictures->position = centre_;
+    pictures->position = placing_.middle;
+    pictures->rotation = placing_.turn;
+    pictures->scale = {placing_.size, placing_.size};
     for (size_t i = 0; i < pieces_.size(); ++i) {
         auto* sprite = pictures->add(engine::make<engine::Sprite>(engine::Textures::main().load(pieces_[i].picture)));
         sprite->name = std::to_string(i);

@@ -19,11 +19,16 @@ struct Piece {
     Keys<uint8_t> opacity;
 };
 
+/// Where the pieces have their origin, and how all of them together are turned and sized.
+struct Placing {
+    Vec2 middle = {};
+    float turn = 0, size = 1;
+};
+
 /// A timeline that brings its pictures along, so that it also shows on an empty node of another layout.
 class Motion : public engine::KeyFrames {
  public:
-    /// `centre` is where the pieces have their origin.
-    Motion(std::string name, std::vector<Piece> pieces, int frames, Vec2 centre = {});
+    Motion(std::string name, std::vector<Piece> pieces, int frames, Placing placing = {});
 
     void apply(engine::Node& root, int frame) const override;
 
@@ -32,7 +37,7 @@ class Motion : public engine::KeyFrames {
 
     std::string name_;
     std::vector<Piece> pieces_;
-    Vec2 centre_;
+    Placing placing_;
 };
 
 /// A node that shows nothing but this.

@@ -62,4 +62,11 @@ bool Name::has(std::string_view wanted) const {
     return true;
 }
 
+bool fits(std::string_view row, std::string_view path) {
+    if (row.empty()) return path.empty();
+    if (row[0] == '*' && fits(row.substr(1), path)) return true;
+    if (path.empty() || (row[0] != '*' && row[0] != '#' && row[0] != path[0])) return false;
+    return fits(row[0] == '*' ? row : row.substr(1), path.substr(1));
+}
+
 }  // namespace art

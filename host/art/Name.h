@@ -21,4 +21,7 @@ struct Name {
     std::vector<int> numbers;        // of the file itself
 };
 
+/// Whether a row is about this path. A "#" in the row stands for any letter, a "*" for any letters or none.
+bool fits(std::string_view row, std::string_view path);
+
 }  // namespace art

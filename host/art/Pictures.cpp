@@ -1,6 +1,7 @@
 #include "host/art/Pictures.h"
 
-#include "host/art/Drawings.h"
+#include "engine/system/Log.h"
+#include "host/art/Figures.h"
 #include "host/art/Palette.h"
 #include "host/art/Symbols.h"
 
@@ -30,10 +31,16 @@ Size sizeOf(const Family& family, const Name& name) {
 
 const Family* familyOf(const Name& name) {
     for (auto* look :
-         {mapFamily, spellFamily, lightFamily, frameFamily, reachFamily, portraitFamily, boardFamily, sceneryFamily}) {
+         {mapFamily, spellFamily, lightFamily, frameFamily, reachFamily, portraitFamily, iconFamily, sceneryFamily}) {
         if (const Family* family = look(name)) return family;
     }
     return nullptr;
+}
+
+const Figure* figureOf(const std::string& file) {
+    constexpr std::string_view kAnimations = "animation/";
+    if (!file.starts_with(kAnimations)) return nullptr;
+    return findFigure(file.substr(kAnimations.size(), file.rfind('.') - kAnimations.size()));
 }
 
 /// Single letters are sizes and colours.
@@ -103,6 +110,7 @@ bool hasSymbol(const Name& name) {
 }
 
 Size sizeOfFile(const std::string& file) {
+    if (const Figure* figure = figureOf(file)) return figure->size;
     const Name name(file);
     if (const Family* family = familyOf(name)) return sizeOf(*family, name);
     const float side = hasSymbol(name) ? iconSize(name) : 72;
@@ -112,14 +120,16 @@ Size sizeOfFile(const std::string& file) {
 std::optional<engine::Picture> drawPicture(const std::string& file) {
     const Name name(file);
     const Size size = sizeOfFile(file);
+    engine::Picture picture = clearPicture(size);
+    Painter paint(picture, size.height);
+    if (const Figure* figure = figureOf(file)) {
+        figure->paint(paint, name);
+        return picture;
+    }
     if (const Family* family = familyOf(name)) {
-        engine::Picture picture = clearPicture(size);
-        Painter paint(picture, size.height);
         family->draw(paint, name);
         return picture;
     }
-    engine::Picture picture = clearPicture(size);
-    Painter paint(picture, size.height);
     if (!drawSymbol(paint, name, size.height)) return {};
     return picture;
 }
@@ -127,9 +137,11 @@ std::optional<engine::Picture> drawPicture(const std::string& file) {
 std::optional<engine::Picture> drawFile(const std::string& file) {
     if (!file.ends_with(".png")) return {};
     if (auto picture = drawPicture(file)) return picture;
-    engine::Picture plain = clearPicture({72, 72});
-    Painter(plain, 100).toy(star(4, 40, 20).grown(4), hex(0xb9b4c9));
-    return plain;
+    engine::logOnce("The art has no drawing for " + file);
+    engine::Picture alarm = clearPicture({72, 72});
+    Painter paint(alarm, 100);
+    drawAlarm(paint);
+    return alarm;
 }
 
 }  // namespace art

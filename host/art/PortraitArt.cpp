@@ -1,5 +1,4 @@
-#include "host/art/Drawings.h"
-#include "host/art/Figure.h"
+#include "host/art/Figures.h"
 #include "host/art/Palette.h"
 #include "host/art/Symbols.h"
 
@@ -40,10 +39,9 @@ void hidden(Painter& paint, const Name&) {
 /// Whom the player meets at the end of an episode: the dragon, the first boss, keeps the last one.
 void bossPicture(Painter& paint, const Name& name) {
     constexpr int kBosses = 4;
-    const Name unit("boss/boss_" + std::to_string(name.number(0) % kBosses + 1));
-    const Family* family = boardFamily(unit);
-    Painter fitted = paint.at({0, 0}, paint.size().height / family->size.height);
-    family->draw(fitted, unit);
+    const std::string boss = "boss_00" + std::to_string(name.number(0) % kBosses + 1);
+    Painter fitted = paint.at({0, 0}, paint.size().height / kBoss.height);
+    findFigure(boss + "/" + boss)->paint(fitted, Name(boss));
 }
 
 /// A round badge with a thing on it.

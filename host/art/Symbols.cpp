@@ -34,6 +34,12 @@ Shape arrowUp() {
     return polygon({{0, -36}, {34, 0}, {14, 0}, {14, 34}, {-14, 34}, {-14, 0}, {-34, 0}}).grown(4);
 }
 
+void drawAlarm(Painter& paint) {
+    paint.toy(roundBox({0, 0}, {92, 92}, 6), hex(0xff00c8), 4);
+    paint.fill(polygon({{-40, -40}, {-14, -40}, {40, 14}, {40, 40}, {14, 40}, {-40, -14}}), hex(0x101010));
+    paint.fill(roundBox({0, -10}, {16, 44}, 6) + disc({0, 28}, 9), hex(0xfff000));
+}
+
 bool contains(std::string_view words, std::string_view word) {
     return (" " + std::string(words) + " ").find(" " + std::string(word) + " ") != std::string::npos;
 }

@@ -35,7 +35,11 @@ Drawing find(const Symbol (&symbols)[N], std::string_view word) {
 }
 Drawing item(std::string_view word);  // things to hold
 Drawing sign(std::string_view word);  // signs of the screens
+/// What an effect shows: something that only effects have, or else any symbol.
+Drawing prop(std::string_view word);
 
+/// Stands for whatever has no drawing.
+void drawAlarm(Painter& paint);
 void drawChest(Painter& paint, Color color);
 void drawMedal(Painter& paint, Color metal);
 
