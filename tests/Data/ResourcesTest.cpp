@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <fstream>
 #include <map>
+#include <regex>
 #include <set>
 #include <sstream>
 #include <string>
@@ -190,6 +191,12 @@ Strings marksOf(const std::string& text) {
     return marks;
 }
 
+/// Which of them is right depends on how the number sounds, and the next level has another one.
+bool hasParticleBehindNumber(const std::string& korean) {
+    static const std::regex particle("([0-9}]|%[ds])(을|를|이|가|은|는|과|와|로|으로)([ .,!?]|$)");
+    return std::regex_search(korean, particle);
+}
+
 Strings faultsInTexts(const std::string& name, const Value& document) {
     const std::string key = name == "OS_error_Lang" ? "ID" : "NAME";
     Strings faults = faultsIn({name, key, "", "", "EN KR"}, document);
@@ -198,6 +205,8 @@ Strings faultsInTexts(const std::string& name, const Value& document) {
         if (english.empty() || korean.empty()) faults.push_back(name + " " + keyOf(row, key) + ": an empty text");
         if (marksOf(english) != marksOf(korean))
             faults.push_back(name + " " + keyOf(row, key) + ": EN and KR are filled in differently");
+        if (hasParticleBehindNumber(korean))
+            faults.push_back(name + " " + keyOf(row, key) + ": a Korean particle right behind a number");
     }
     return faults;
 }
@@ -326,6 +335,10 @@ TEST(Tables, FaultsAreNamedWithTheirLine) {
     const auto texts = R"({"data": [{"NAME": "A", "EN": "%d of %s, {X}%", "KR": "%s {X} %d"}]})";
     EXPECT_THAT(faultsInTexts("T", parse(texts, "T")),
                 ElementsAre(HasSubstr("A: EN and KR are filled in differently")));
+    for (const char* korean : {"{X}로 칩니다", "%d을 줍니다", "{X}은, 아니"})
+        EXPECT_TRUE(hasParticleBehindNumber(korean)) << korean;
+    for (const char* korean : {"{X}%로 칩니다", "{X}의 피해", "%d을지로", "%d라운드마다"})
+        EXPECT_FALSE(hasParticleBehindNumber(korean)) << korean;
 }
 
 // ---- stages

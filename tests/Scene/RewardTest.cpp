@@ -24,7 +24,7 @@ TEST_F(RewardPages, ShowEveryKindOfReward) {
         {"hero", {Good::HeroPieces, 3}, "Hero received!"},
         {"spell", {Good::SpellPieces, 1}, "Spell received!"},
         {"level", {RewardEntry::LevelUp}, "reached level"},
-        {"tier", {RewardEntry::TierChange}, "New league!"},
+        {"tier", {RewardEntry::TierChange}, "Change of league"},
     };
     for (const auto& c : cases) {
         lookAt(c.page, [&] {
