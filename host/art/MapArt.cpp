@@ -74,7 +74,7 @@ void road(Painter& paint, Color color, float width) {
 }
 
 void land(Painter& paint, const Name& name) {
-    const Land& land = kLands[static_cast<size_t>(std::clamp(name.number(0), 1, 4) - 1)];
+    const Land& land = kLands[static_cast<size_t>(std::clamp<int>(name.number(0), 1, std::size(kLands)) - 1)];
     const Size size = paint.size();
     paint.fill(roundBox({0, 0}, size, 0), land.ground);
     for (int i = 0; i < 14; ++i) {
