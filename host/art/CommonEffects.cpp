@@ -19,9 +19,18 @@ constexpr Effect kRows[] = {
     {"Ingame_Node/fx_warp_1", kMiddle, glow, kLight},
     {"Ingame_Node/fx_goal_arrow", kMiddle, pointer},
     {"Ingame_Node/loading_icon_1", kMiddle, waiting},
+    {"Ingame_Node/fx_gague_timer_spark", kMiddle, spark, kLight},
     {"UI_fx_001/attack_point", kCorner, aim},
     {"UI_fx_001/attack_point_2x", kCornerOfFour, aim, engine::kWhite, "", 2},
     {"UI_fx_001/weak_point", kCorner, aim},
+
+    // --- pages and lessons ---
+    {"Node/fx_upgrade_1", kMiddle, bless, kLight},
+    {"Node/fx_upgrade_3", kMiddle, glow, kLight},
+    {"Node/fx_box_show_paticle_start", kMiddle, stars},
+    {"Node/fx_box_show_paticle_loop", kMiddle, glow, kHoly, "", 2},
+    {"Node/tuto_guide_circle_2", kMiddle, ring, kHoly},
+    {"Node/tuto_guide_finger_2", kMiddle, finger},
 
     // --- skills that are ready, and those that begin ---
     {"Skill_on_fx_01/skill_on_fx", kMiddle, frame, kBlue},

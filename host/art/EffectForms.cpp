@@ -121,9 +121,16 @@ Show cut(const Effect& row) {
 }
 
 Show whirl(const Effect& row) {
-    return {{ripple(row.color, 2.2f, 0, 24), slash(row.color, 0, 400), slash(row.color, 180, 580),
-             flash(row.color, 1.2f, 20)},
-            24};
+    Pieces pieces{ripple(row.color, 2.2f, 0, 26), flash(row.color, 1.2f, 20)};
+    // One blade, and behind it what the eye still sees of it.
+    for (int i = 0; i < 4; ++i) {
+        const float behind = 38 * static_cast<float>(i);
+        Piece blade = slash(row.color, -behind, 480 - behind);
+        blade.opacity = {
+            {{0, static_cast<uint8_t>(255 >> i), {}}, {16, static_cast<uint8_t>(255 >> i), {}}, {24, 0, {}}}};
+        pieces.push_back(std::move(blade));
+    }
+    return {std::move(pieces), 26};
 }
 
 Show blast(const Effect& row) {
@@ -248,6 +255,14 @@ Show comboBlow(const Effect& row) {
 Show pointer(const Effect&) {
     return {{{.picture = "down_m.png",
               .position = {{{0, {0, 40}, {}}, {20, {0, 56}, easeInOut(2)}, {40, {0, 40}, easeInOut(2)}}}}},
+            40};
+}
+
+Show finger(const Effect&) {
+    return {{{.picture = "finger_hand.png",
+              .anchor = {0.3f, 0.95f},
+              .position = {{{0, {0, -8}, {}}, {20, {0, 6}, easeInOut(2)}, {40, {0, -8}, easeInOut(2)}}}},
+             ripple(engine::kWhite, 0.9f, 18, 40)},
             40};
 }
 

@@ -64,6 +64,7 @@ Show area(const Effect& row);  // around three by three
 Show aim(const Effect& row);
 Show frame(const Effect& row);
 Show pointer(const Effect& row);
+Show finger(const Effect& row);     // that taps
 Show comboSign(const Effect& row);  // over a hero who waits for his combo: whom it will hit
 Show comboBlow(const Effect& row);  // from there to the middles of these cells
 Show waiting(const Effect& row);

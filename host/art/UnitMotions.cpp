@@ -147,6 +147,7 @@ constexpr OwnStep kOwnSteps[] = {
     {"cha_020/y_dragon_flying", breathe},
     {"cha_020/y_dragon_fly_down", land},
     {"cha_020/y_dragon_jump", leap},
+    {"cha_021/attack_dn", lunge},
     {"cha_022/ssk", lunge},
     {"cha_023/sk_0#_end", breathe},
     {"cha_024/passive", hop},
