@@ -423,11 +423,10 @@ bool Matches::isAway(const Player& player) const {
     return hasPassed(player.heard, player.peer.empty() ? patience_.lost : patience_.silent);
 }
 
-/// Nobody thinks before the first turn: a quarter of the patience for one is enough.
 bool Matches::isMissing(const Player& player) {
     const Player* other = opponentOf(player);
     return other && other->step == Step::Fighting && player.step < Step::Fighting &&
-           hasPassed(other->waitingSince, patience_.silent / 4);
+           hasPassed(other->waitingSince, patience_.missing);
 }
 
 /// To the player who is there. If both are gone, the battle ends for both.

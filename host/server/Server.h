@@ -9,11 +9,12 @@ namespace server {
 
 /// How long players wait in a real-time battle, in seconds.
 struct Patience {
-    double alone = 10;   // for an opponent, until one of the server's own people comes
-    double member = 20;  // for another member of the guild, until one of these joins the friendly match
-    double lost = 20;    // for an opponent whose connection is gone, until the battle is theirs
-    double silent = 60;  // for one who is connected but says nothing; longer than any turn
-    double pulse = 5;    // for a connection's next sign of life; after twice that it is broken
+    double alone = 10;    // for an opponent, until one of the server's own people comes
+    double member = 20;   // for another member of the guild, until one of these joins the friendly match
+    double lost = 20;     // for an opponent whose connection is gone, until the battle is theirs
+    double missing = 15;  // for one who has yet to see the battle that the other one sees: nobody thinks there
+    double silent = 60;   // for one who is connected but says nothing; longer than any turn
+    double pulse = 5;     // for a connection's next sign of life; after twice that it is broken
 };
 
 struct Setup {

@@ -334,6 +334,7 @@ TEST_F(Mishaps, Server) {
     server = std::make_unique<server::Server>(server::Setup{.accounts = accounts,
                                                             .patience = {.alone = inHaste(30).count(),
                                                                          .lost = inHaste(20).count(),
+                                                                         .missing = inHaste(15).count(),
                                                                          .silent = inHaste(60).count(),
                                                                          .pulse = inHaste(5).count()}});
     std::ofstream(file + ".new") << server->url() << ' ' << getpid() << std::endl;

@@ -43,7 +43,8 @@ bool isAiming() {
 }
 
 Node* addSign(const char* layout, Vec2 place) {
-    Node* sign = currentBoard()->layer(Layer::Fx)->add(playCSNode(layout, true), kGuideDepth);
+    Node* picture = playCSNode(layout, true);
+    Node* sign = currentBoard()->layer(Layer::Fx)->add(picture ? picture : make(), kGuideDepth);
     sign->position = place;
     return sign;
 }
