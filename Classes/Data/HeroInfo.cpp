@@ -117,7 +117,7 @@ std::string HeroInfo::getClassName() const {
 }
 
 std::string HeroInfo::getGradeName() const {
-    return codeText("Rune_dsc_Lang", {"NORMAL", "RARE", "HERO", "EPIC"}, getGrade());
+    return codeText("Hero_common_Lang", {"GRADE_NORMAL", "GRADE_RARE", "GRADE_HERO", "GRADE_EPIC"}, getGrade());
 }
 
 Description HeroInfo::describe(const char* table, const char* key) const {

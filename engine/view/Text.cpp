@@ -77,13 +77,15 @@ Picture paint(const std::string& text, const TextStyle& style, float density) {
     return picture;
 }
 
-/// The narrowest box in which the text takes no more lines: no word is left alone on the last one.
+/// The narrowest box in which the text takes no more lines and reads as well: no word is left alone on the last one.
 float evenWidth(const std::string& text, TextStyle style) {
     const size_t lines = linesOf(text, style).size();
+    const int stumbles = stumblesIn(text, style);
     float tooNarrow = 0, enough = style.width;
     while (lines > 1 && enough - tooNarrow > style.size / 4) {
         style.width = (tooNarrow + enough) / 2;
-        const bool isEnough = linesOf(text, style).size() <= lines && keepsWords(text, style);
+        const bool isEnough =
+            linesOf(text, style).size() <= lines && keepsWords(text, style) && stumblesIn(text, style) <= stumbles;
         (isEnough ? enough : tooNarrow) = style.width;
     }
     return enough;

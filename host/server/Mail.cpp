@@ -37,20 +37,47 @@ Json getCodeGift(const Call& call) {
     return Json::object();
 }
 
-std::string inLanguage(const Call& call, const char* english, const char* korean) {
-    return call.text("language") == "KR" ? korean : english;
-}
+using Translations = std::map<std::string, const char*>;
+
+const Translations kTolvane{{"EN", "Tolvane"}, {"KR", "톨베인"},     {"JP", "トルヴェイン"},
+                            {"CN", "托尔文"},  {"CN_OLD", "托爾文"}, {"RU", "Толвейн"}},
+    kOpened{{"EN", "Your own server has opened its doors."},
+            {"KR", "나만의 서버가 문을 열었어요."},
+            {"DE", "Dein eigener Server hat seine Tore geöffnet."},
+            {"FR", "Ton propre serveur a ouvert ses portes."},
+            {"ES", "Tu propio servidor ha abierto sus puertas."},
+            {"PT", "Seu próprio servidor abriu as portas."},
+            {"RU", "Твой собственный сервер открыл двери."},
+            {"JP", "きみだけのサーバーが開いたよ。"},
+            {"CN", "你自己的服务器开张了。"},
+            {"CN_OLD", "你自己的伺服器開張了。"}},
+    kGiftCode{{"EN", "Gift code: WELCOME"},        {"KR", "선물 코드: WELCOME"},
+              {"DE", "Geschenkcode: WELCOME"},     {"FR", "Code cadeau : WELCOME"},
+              {"ES", "Código de regalo: WELCOME"}, {"PT", "Código de presente: WELCOME"},
+              {"RU", "Код подарка: WELCOME"},      {"JP", "ギフトコード：WELCOME"},
+              {"CN", "礼包码：WELCOME"},           {"CN_OLD", "禮物碼：WELCOME"}},
+    kGuilds{{"EN", "The guilds are looking for new members."},
+            {"KR", "길드에서 새 길드원을 찾고 있어요."},
+            {"DE", "Die Gilden suchen neue Mitglieder."},
+            {"FR", "Les guildes cherchent de nouveaux membres."},
+            {"ES", "Los gremios buscan nuevos miembros."},
+            {"PT", "As guildas procuram novos membros."},
+            {"RU", "Гильдии ищут новых участников."},
+            {"JP", "ギルドが新しいメンバーを探しているよ。"},
+            {"CN", "公会正在招募新成员。"},
+            {"CN_OLD", "公會正在招募新成員。"}};
 
 Json news(const Call& call, int count) {
-    const auto notice = [&](int seq, int type, const char* day, const std::string& msg) {
-        return Json{{"seq", seq}, {"type", type}, {"thum", 4 - seq}, {"title", inLanguage(call, "Tolvane", "톨베인")},
-                    {"msg", msg}, {"link", ""},   {"time", day}};
+    const auto text = [language = call.text("language")](const Translations& texts) {
+        const auto found = texts.find(language);
+        return found == texts.end() ? texts.at("EN") : found->second;
     };
-    const Json all{notice(3, 1, "2026-12-01",
-                          inLanguage(call, "Your own server has opened its doors.", "나만의 서버가 문을 열었어요.")),
-                   notice(2, 2, "2026-12-01", inLanguage(call, "Gift code: WELCOME", "선물 코드: WELCOME")),
-                   notice(1, 2, "2026-11-01",
-                          inLanguage(call, "The guilds look for new members.", "길드에서 새 길드원을 찾고 있어요."))};
+    const auto notice = [&](int seq, int type, const char* day, const Translations& msg) {
+        return Json{{"seq", seq},       {"type", type}, {"thum", 4 - seq}, {"title", text(kTolvane)},
+                    {"msg", text(msg)}, {"link", ""},   {"time", day}};
+    };
+    const Json all{notice(3, 1, "2026-12-01", kOpened), notice(2, 2, "2026-12-01", kGiftCode),
+                   notice(1, 2, "2026-11-01", kGuilds)};
     return {{"list", Json(all.begin(), all.begin() + count)}};
 }
 

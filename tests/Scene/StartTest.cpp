@@ -253,7 +253,7 @@ TEST_F(StartTest, LargeDownloadsAreAskedForAndShowAtOnce) {
         open(createTitle());
         touchTitle();
     });
-    EXPECT_EQ(text("nl_Text_user_level"), "1.1 mb");
+    EXPECT_EQ(text("nl_Text_user_level"), "1.1 MB");
     tapAt({320, 200});  // beside the popup
     touchTitle();
     tap("Button_ok");

@@ -122,6 +122,17 @@ TEST_F(LayoutTest, ATextStaysWithinItsRoom) {
         << "a word from abroad begins a line of its own; what is too long for any goes on where it must";
 }
 
+TEST_F(LayoutTest, ChineseAndJapaneseLinesEndWhereReadersPause) {
+    const std::vector<std::vector<std::string>> texts{
+        {"三位英雄组成一队：", "两位上场，一位隐藏。"},
+        {"トルヴェインで一番古い勝負。", "2チーム、盤は1つ、7ラウンド。"},
+        {"だれかが盤じゅうに", "リンゴを落としたみたい。"},  // no pause: before a word
+        {"现在没有别的地方可去", "大家都留在这个村庄里"},    // no pause and no blank: in equal parts
+    };
+    const TextStyle style{.size = 30, .room = {17 * textSize("攻", {.size = 30}).width, 200}};
+    for (const auto& lines : texts) EXPECT_EQ(linesOf(lines[0] + lines[1], fitted(lines[0] + lines[1], style)), lines);
+}
+
 TEST_F(LayoutTest, BrokenFileIsLoggedOnceAndSaysSoInItsPlace) {
     const auto nested = [](int levels) {
         std::string text;

@@ -4,7 +4,9 @@
 #include "Classes/Data/GiftList.h"
 #include "Classes/Data/ItemList.h"
 #include "Classes/Data/MissionList.h"
+#include "Classes/Data/NoticeList.h"
 #include "Classes/Data/ShopInfo.h"
+#include "Classes/Scene/Languages.h"
 #include "Classes/Util/Protocol.h"
 #include "tests/server/OnlineTest.h"
 
@@ -242,7 +244,20 @@ TEST_F(GoodsServer, ACodeSendsAGiftOnce) {
     EXPECT_EQ(ask(Req::Giftbox::getGift, gift), 100);
     EXPECT_EQ(user().cash, 200);
     expectInStep();
-    EXPECT_EQ(ask(Req::Notice::getMoreRead), 0);
+}
+
+TEST_F(GoodsServer, TellsItsNewsInEveryLanguage) {
+    kx::JsonTable& tables = *kx::JsonTable::getInstance();
+    const std::string own = tables.getLocalCode();
+    const std::vector<std::string> languages = RV::offeredLanguages();
+    std::set<std::string> messages;
+    for (const std::string& language : languages) {
+        tables.setLocalCode(language);
+        EXPECT_EQ(ask(Req::Notice::getMoreRead), 0);
+        for (const RV::NoticeInfo& notice : RV::NoticeList::getInstance()->notices) messages.insert(notice.msg);
+    }
+    tables.setLocalCode(own);
+    EXPECT_EQ(messages.size(), 3 * languages.size());
 }
 
 TEST_F(GoodsServer, MissionsRiseWithEachReward) {

@@ -6,6 +6,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
@@ -112,7 +113,7 @@ void StatusInfo::addClass(const BlockChar& hero) {
     classIcon_ = addPicture(format("GUI_resource/icon_hero_class/class_%d.png", static_cast<int>(hero.classType)),
                             getPos(portrait_, Spot::LeftTop) + Vec2{5, -15}, 3);
     const TextStyle letters{.font = "GUI_resource/fonts/NotoSansCJKkr-Bold.otf", .outline = TextStyle::Outline{kBlack}};
-    level_ = addLabel(this, format("Lv %d", hero.level), letters, getPos(portrait_, Spot::Bottom) + Vec2{0, 10}, 36,
+    level_ = addLabel(this, shortLevelText(hero.level), letters, getPos(portrait_, Spot::Bottom) + Vec2{0, 10}, 36,
                       Align::Top);
     level_->visible = !stage().isAdventure();
 }

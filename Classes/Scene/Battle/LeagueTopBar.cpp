@@ -13,6 +13,7 @@
 #include "Classes/Scene/Battle/LeagueEnd.h"
 #include "Classes/Scene/Battle/SpellPrompt.h"
 #include "Classes/Util/Builders.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Moves.h"
 
@@ -96,7 +97,7 @@ class SidePanel {
         portrait->scale = {0.7f, 0.7f};
         if (!side_.isPlayer()) return;
         const TextStyle letters{.font = JsonTable::getLocalFontName(), .outline = TextStyle::Outline{kBlack}};
-        addLabel(bench, format("Lv %d", hero.level), letters, getPos(portrait, Spot::Bottom) + Vec2{0, 10}, 1,
+        addLabel(bench, shortLevelText(hero.level), letters, getPos(portrait, Spot::Bottom) + Vec2{0, 10}, 1,
                  Align::Top);
     }
 
@@ -109,7 +110,7 @@ class SidePanel {
         side_.spell->button = addSpellButton(node_, *spell, isOurs ? onClickSpell : Callback{}, place->position);
         if (side_.spell->button) side_.spell->button->scale = place->scale;
         side_.disableSpell();
-        setTextOfChildNode(node_, look_.spellLevel, format("Lv %d", spell->spellInfo.level));
+        setTextOfChildNode(node_, look_.spellLevel, shortLevelText(spell->spellInfo.level));
         setChildZOrder(node_, look_.spellLevel, 1);
     }
 

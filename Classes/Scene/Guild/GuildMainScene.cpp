@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
@@ -51,7 +52,7 @@ void GuildMainScene::updateGuildState() {
     Node* panel = getChild(page_, "FileNode_1");
     const auto text = [](const char* key) { return localText(kTable, key); };
     setTextOfChildNode(panel, "Text_guild_myplace",
-                       text("MY_CONDITION") + " : " + text(asked < 1 ? "CONDITION_NOT_JOIN" : "CONDITION_JOIN_ING"));
+                       labelled(text("MY_CONDITION"), text(asked < 1 ? "CONDITION_NOT_JOIN" : "CONDITION_JOIN_ING")));
     setTextWithUI(panel, "Text_guild_myplace_dsc", kTable, "DSC_MAKE_GUILD_1");
     setTextWithUI(panel, "f_Text_GUILD_VIEW", kTable, "GUILD_INFO");
     setChildVisible(panel, "Text_guild_myplace_dsc", asked < 1);
@@ -104,7 +105,7 @@ void GuildMainScene::updateGuildMain() {
     if (Label* name = setTextOfChildNode(page_, "Text_guild_name", guild.name)) fit(name, name->size.width, 190, false);
     setTextOfChildNode(page_, "nl_Text_tropy_num", guild.totalTrophy);
     setTextOfChildNode(page_, "Text_ONLINE",
-                       localText(kTable, "ATTENDANCE_01") + format(" %d/%d", guild.attendCount, kGuildSize));
+                       labelled(localText(kTable, "ATTENDANCE_01"), format("%d/%d", guild.attendCount, kGuildSize)));
     setChildVisible(page_, "FileNode_new", guild.requestCount > 0);
     if (guild.requestCount > 0) playChildCSNode(page_, "FileNode_new", "Node/icon_new.csb", true);
     updateKillbox();

@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/Button.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Picker.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
@@ -57,7 +58,7 @@ Node* makeGuildRow(MainMenuScene& screen, const GuildInfo& guild) {
 void fillMember(Node* row, const GuildMember& member) {
     const bool hasMedal = member.rank >= 1 && member.rank <= 3;
     setTextOfChildNode(row, "f_Text_user_name", member.nick);
-    setTextOfChildNode(row, "nl_Text_user_level", format("Lv %d", member.level));
+    setTextOfChildNode(row, "nl_Text_user_level", shortLevelText(member.level));
     setTextOfChildNode(row, "f_Text_guild_grade", member.getPosition());
     setTextOfChildNode(row, "nl_Text_medal_num", member.trophy);
     setTextOfChildNode(row, "nl_Text_kill", member.killpoint);

@@ -141,7 +141,7 @@ void showGuildInfoPopup(MainMenuScene& screen) {
                                     .close = "Button_close"});
     setLabels(popup, kTable,
               {{"Text_GUILD_MANAGEMENT", "GUILD_INFO"},
-               {"f_Text_status_1", "GUILD_MEMBER"},
+               {"f_Text_status_1", "GUILD_MEMBERS"},
                {"f_Text_status_2", "MEMBER_CONDITION", 168},
                {"f_Text_status_3", "LANGUAGE_GUILD"},
                {"f_Text_status_4", "GUILD_ACTIVITY"},

@@ -49,7 +49,7 @@ class GuildSearchScene : public GuildScene {
                    {"f_Text_guild_search", "SEARCHING"},
                    {"f_Text__GUILD_SEARCH_1", "SEARCHING"},
                    {"f_Text__GUILD_SEARCH_1_0", "SEARCHING_CONDITION", 232},
-                   {"Text_guild_search_detail_3", "GUILD_MEMBER"},
+                   {"Text_guild_search_detail_3", "GUILD_MEMBERS"},
                    {"Text_guild_search_detail_1_0_0", "NO_SEARCHING_RESULT"}});
         setTextWithUI(page_, "Text_guild_search_detail_1", "Setting_Lang", "LANGUAGE");
         setTextWithUI(page_, "Text_guild_search_detail_2", "Tessel_league_Lang", "TROPY");

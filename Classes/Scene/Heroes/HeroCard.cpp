@@ -1,6 +1,7 @@
 #include "Classes/Scene/Heroes/HeroCard.h"
 
 #include "Classes/Data/RecordViews.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/Widgets.h"
 
@@ -26,7 +27,7 @@ Node* makeHeroCard(const HeroInfo& hero, const std::string& layout) {
     if (!card) return make();
     card->name = "thum_hero_owned";
     showHeroClass(card, "class_1_1", hero.heroId);
-    setTextOfChildNode(card, "nl_Text_level", format("Lv %d", hero.level));
+    setTextOfChildNode(card, "nl_Text_level", shortLevelText(hero.level));
     setTextOfChildNode(card, "f_Text_HERO_NAME", hero.getName());
     hideChildNode(card, "icon_rotation_owned_1");
     return card;

@@ -11,6 +11,7 @@
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Util/Builders.h"
 #include "Classes/Util/Device.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
@@ -156,7 +157,7 @@ Node* openHeroPage(MainMenuScene& screen, const HeroInfo& hero, const std::strin
                 {"Button_tab_detail", [&screen, id = hero.heroId] { showHeroInfoStory(screen, id); }},
                 {"Button_tab_rune", [&screen, id = hero.heroId] { showHeroRunePopup(screen, id); }}});
     for (const char* part : {"Button_tab_rune", "f_Text_RUNE_TAB\n"}) setChildVisible(page, part, hero.owned);
-    setTextOfChildNode(page, "Text_LEVEL_NUM", format("Lv %d", hero.level));
+    setTextOfChildNode(page, "Text_LEVEL_NUM", shortLevelText(hero.level));
     setTextOfChildNode(page, "Text_HERO_NAME", hero.getName());
     return page;
 }

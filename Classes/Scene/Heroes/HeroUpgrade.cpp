@@ -6,6 +6,7 @@
 #include "Classes/Scene/Heroes/HeroInfoPage.h"
 #include "Classes/Scene/Heroes/LevelUpScene.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
 
@@ -56,8 +57,8 @@ void showHeroUpgradePopup(MainMenuScene& screen, int heroId) {
                {"Text_CONFIRM_UPGRADE_DSC", "CONFIRM_UPGRADE_DSC"},
                {"Text_UPGRADE", "UPGRADE"}});
     setTextWithUI(popup, "f_Text_CANCEL", "Common_Lang", "CANCEL");
-    setTextOfChildNode(popup, "nl_Text_lv_now", format("Lv%d", hero->level));
-    setTextOfChildNode(popup, "nl_Text_lv_upgrade", format("Lv%d", hero->level + 1));
+    setTextOfChildNode(popup, "nl_Text_lv_now", shortLevelText(hero->level));
+    setTextOfChildNode(popup, "nl_Text_lv_upgrade", shortLevelText(hero->level + 1));
     setHeroThum(*hero, popup, "hero_001_1", ThumSize::Large, true);
     setTextOfChildNode(popup, "Text_HERO_NAME", hero->getName());
     setTextOfChildNode(popup, "Text_atk_point_num", hero->getAtk());

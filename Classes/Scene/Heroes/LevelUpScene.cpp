@@ -1,5 +1,6 @@
 #include "Classes/Scene/Heroes/LevelUpScene.h"
 
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Text.h"
 
@@ -9,7 +10,7 @@ Node* LevelUpScene::showLevel(int level, const std::string& name, const std::str
     playBgm("BGM/bgm_main.mp3");
     playFx("SE/show_levelup.mp3");
     Node* page = addScreen("Scene/show_hero_level_up.csb");
-    setTextOfChildNode(page, "nl_Text_level", format("Level %d", level));
+    setTextOfChildNode(page, "nl_Text_level", levelText(level));
     setTextOfChildNode(page, "Text_HERO_NAME_1", name);
     showTitle(page, "Show_Lang", title);
     if (page) page->run(runPieces(page, pieces), "updatePiece");

@@ -114,7 +114,7 @@ void change(MainMenuScene& screen, const Question& question, const RuneSlot& slo
 
 void showHeroRuneEditPopup(MainMenuScene& screen, const RuneSlot& slot) {
     if (const RuneInfo* worn = slot.find()) {
-        openDetails(screen, "HeroRuneEditPopup", *worn, "f_Text_EDIT", "EDIT",
+        openDetails(screen, "HeroRuneEditPopup", *worn, "f_Text_EDIT", "CHANGE",
                     [=, &screen] { showHeroAtkRunePopup(screen, slot); });
     }
 }
@@ -143,7 +143,7 @@ void showHeroRuneSwapPopup(MainMenuScene& screen, const RuneSlot& slot, int seq)
     const RuneInfo *rune = owned(seq), *worn = slot.find();
     if (!rune || !worn) return;
     Node* popup =
-        openDetails(screen, "HeroRuneSwapPopup", *rune, "f_Text_UNEQUIPE", "UNEQUIPE", [=, &screen, rune = *rune] {
+        openDetails(screen, "HeroRuneSwapPopup", *rune, "f_Text_UNEQUIPE", "CHANGE", [=, &screen, rune = *rune] {
             change(screen, kSwap, slot, rune, rune, [=](const auto& done) {
                 Http::Req::Heroes::swapRune(slot.heroId, rune.seq, slot.type, slot.id, done);
             });

@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Text.h"
 
 namespace RV {
@@ -42,7 +43,7 @@ void awaitNextDay(MainMenuScene& home, Weak<Node> popup) {
         }));
     };
     countDown(popup, "TIME_REMAIN", until, until.empty() ? Callback() : Callback(ask),
-              localText("Ingame_Lang", "TIME_REMAIN") + " : ");
+              labelled(localText("Ingame_Lang", "TIME_REMAIN"), ""));
 }
 
 void drawWeek(MainMenuScene& home, const Weak<Node>& popup) {

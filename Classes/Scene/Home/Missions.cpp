@@ -7,6 +7,7 @@
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/Timeline.h"
 
@@ -31,7 +32,7 @@ std::string describe(const MissionInfo& mission) {
 Node* missionRow(MainMenuScene& screen, const MissionInfo& mission) {
     constexpr const char* kRows[] = {"_reward", "", "_complete"};
     Node* row = playCSNode(format("Node/list_mission_achievement%s.csb", kRows[stateOf(mission)]), true);
-    setTextOfChildNode(row, "f_Text_mission_lv", format("Lv%d", mission.level));
+    setTextOfChildNode(row, "f_Text_mission_lv", shortLevelText(mission.level));
     setLabels(row, "Mission_Lang",
               {{"f_Text_MISSION_TITLE", format("f_Text_MISSION_TITLE_%d", mission.missionId), 310},
                {"f_Text_COMPLETE_2", "COMPLETE"}});

@@ -135,7 +135,7 @@ void TesselLeagueMainScene::drawSeason() {
                        formatText(localText("Tessel_league_Lang", "SEASON_NUM"), {user().season}));
     setTextWithUI(page_, "Text_UNTIL_FINISH\n", "Tessel_league_Lang", "UNTIL_FINISH");
     countDown(page_, "Text_TIMER_D_H_M", user().seasonEndTime,
-              [this] { setTextOfChildNode(page_, "Text_TIMER_D_H_M", "End"); });
+              [this] { setTextWithUI(page_, "Text_TIMER_D_H_M", "Tessel_league_Lang", "SEASON_OVER"); });
 }
 
 void TesselLeagueMainScene::drawBanners() {

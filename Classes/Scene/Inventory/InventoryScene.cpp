@@ -71,8 +71,8 @@ class InventoryScene : public MainMenuScene {
         setLabels(page_, "Inventory_Lang",
                   {{"f_Text_MODE_SEE", "VIEW_MODE", 127},
                    {"f_Text_MODE_SELL", "SELL_MODE", 127},
+                   {"f_Text_CANCEL", "SELECT_NONE"},
                    {"Text_SELECT", "SELLECT_ITEM"}});
-        setLabels(page_, "Tessel_league_Lang", {{"f_Text_CANCEL", "REFRESH", 148}});
         bindButtons();
         initTopInfo();
         drawPage();

@@ -21,9 +21,9 @@ Node* openInfo(MainMenuScene& screen, const std::string& layout) {
     Node* popup = openTab(screen, layout, "infoPopup");
     setLabels(popup, kTable,
               {{"Text_LEAGUE_INFO_TITLE", "Text_LEAGUE_INFO_TITLE", 440, true},
-               {"f_Text_LEAGUE_INFO", "Text_LEAGUE_INFO_TITLE", 157}});
+               {"f_Text_LEAGUE_INFO", "Text_LEAGUE_INFO_TITLE", 157},
+               {"f_Text_STORY_TAB\n", "QUESTIONS"}});
     setTextWithUI(popup, "f_Text_REWARD", "Common_Lang", "REWARD");
-    setTextWithUI(popup, "f_Text_STORY_TAB\n", "Hero_common_Lang", "STORY");
     bind(popup, {{"Button_tab_reward", [&screen] { showInfoReward(screen); }},
                  {"Button_tab_league_info", [&screen] { showInfoTesselleague(screen); }},
                  {"Button_tab_story", [&screen] { showInfoStory(screen); }}});

@@ -3,16 +3,13 @@
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
 #include "Classes/Scene/Menu/Players.h"
+#include "Classes/Util/Phrases.h"
 
 namespace RV {
 
 namespace {
 
 constexpr int kSlots = 4, kSpellSlot = 5;
-
-std::string levelText(int level) {
-    return format("LV %d", level);
-}
 
 void drawPortrait(Node* row, const std::string& place, int heroId) {
     showPortrait(row, place, heroId);
@@ -24,7 +21,7 @@ void drawPortrait(Node* row, const std::string& place, int heroId) {
 
 void drawSide(Node* row, int side, const UserInfo& player) {
     showGuild(row, format("Text_guild_name_%d", side), side == 1 ? "emblem_001_10" : "emblem_001_10_0", player);
-    setTextOfChildNode(row, format("nl_Text_user_level_%d", side), levelText(player.level));
+    setTextOfChildNode(row, format("nl_Text_user_level_%d", side), shortLevelText(player.level));
     setTextOfChildNode(row, format("nl_Text_tropy_%d", side), player.trophy);
     for (int slot = 1; slot <= kSlots; ++slot) {
         const std::string place = format("hero_%d_%d", side, slot);
@@ -34,11 +31,11 @@ void drawSide(Node* row, int side, const UserInfo& player) {
         if (!isFilled) continue;
         const UserInfo::PartyHero& hero = player.party[slot - 1];
         drawPortrait(row, place, hero.heroId);
-        setTextOfChildNode(row, level, levelText(hero.level));
+        setTextOfChildNode(row, level, shortLevelText(hero.level));
     }
     setChildTexture(row, format("hero_%d_%d", side, kSpellSlot),
                     format("GUI_resource/thum_spell_middle/spell_%02d_m.png", player.spellId));
-    setTextOfChildNode(row, format("nl_Text_hero_level_%d_%d", side, kSpellSlot), levelText(player.spellLevel));
+    setTextOfChildNode(row, format("nl_Text_hero_level_%d_%d", side, kSpellSlot), shortLevelText(player.spellLevel));
 }
 
 void showRank(Node* row, int rank) {

@@ -2,6 +2,7 @@
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Scene/League/TesselLeagueMakeTeamScene.h"
+#include "Classes/Util/Phrases.h"
 
 namespace RV {
 
@@ -20,7 +21,7 @@ void eachPlace(Node* popup, Call call) {
 }
 
 void describe(Node* popup, const SpellInfo& spell) {
-    setTextOfChildNode(popup, "Text_LEVEL_NUM", format("Lv %d", spell.level));
+    setTextOfChildNode(popup, "Text_LEVEL_NUM", shortLevelText(spell.level));
     setTextOfChildNode(popup, "Text_SPELL_NAME", spell.getName());
     setChildTexture(popup, "spell_01_2", spellPicture(spell.spellId));
     showDescription(popup, "Text_DSC_SPELL", spell.getRichDesc());
@@ -32,7 +33,7 @@ void TesselLeagueMakeTeamScene::updateSpellIcon() {
     const int id = UserInfo::getCurrentSpellId();
     setChildTexture(page_, "spell_01_1", spellPicture(id));
     if (const SpellInfo* spell = SpellInfoList::getInstance()->get(id))
-        setTextOfChildNode(page_, "nl_Text_spell_level_1", format("Lv %d", spell->level));
+        setTextOfChildNode(page_, "nl_Text_spell_level_1", shortLevelText(spell->level));
 }
 
 void TesselLeagueMakeTeamScene::showSpellPopup() {
@@ -44,7 +45,7 @@ void TesselLeagueMakeTeamScene::showSpellPopup() {
     eachPlace(popup, [=, this](const SpellInfo& spell, Node* place) {
         if (place) place->visible = true;
         setChildTexture(place, "spell_01", spellPicture(spell.spellId));
-        setTextOfChildNode(place, "nl_Text_level", format("Lv %d", spell.level));
+        setTextOfChildNode(place, "nl_Text_level", shortLevelText(spell.level));
         setTextOfChildNode(place, "f_Text_SPELL_NAME", spell.getName());
         setCallbackOfUIButton(place, "btn_spell", [=, this, id = spell.spellId] { chooseSpell(popup, id); });
     });

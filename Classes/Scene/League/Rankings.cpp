@@ -8,6 +8,7 @@
 #include "Classes/Scene/League/LeagueRows.h"
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Timeline.h"
 
 /// The best players, heroes and guilds. A list is asked for once, until the page closes.
@@ -83,7 +84,7 @@ void drawPlayer(Node* row, const RankInfo& player, const std::string& ending = {
                        isMember ? player.guildName : localText("Guild_Lang", "CONDITION_NOT_JOIN"));
     setTextOfChildNode(row, "nl_Text_medal_num" + ending, player.trophy);
     setChildTexture(row, emblem, emblemPicture(isMember ? player.emblem : 0));
-    setTextOfChildNode(row, "nl_Text_user_level", format("Lv %d", player.level));
+    setTextOfChildNode(row, "nl_Text_user_level", shortLevelText(player.level));
 }
 
 Node* seasonHeader(MainMenuScene& screen, const RankingList::Ranking& before) {

@@ -9,6 +9,7 @@
 #include "Classes/Scene/League/LeagueRows.h"
 #include "Classes/Scene/Menu/Amounts.h"
 #include "Classes/Scene/Menu/RowFlow.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Timeline.h"
 
 /// How the player has done in the league.
@@ -96,7 +97,7 @@ Node* heroRow(const HeroInfo& hero, int rank) {
     setTextOfChildNode(row, "nl_Text_use_num", hero.leaguePlay);
     setTextOfChildNode(row, "nl_Text_pos_win", format("%.2f %%", rate));
     setTextOfChildNode(row, "nl_Text_medal_num", hero.medal);
-    setTextOfChildNode(row, "nl_Text_user_level", format("Lv %d", hero.level));
+    setTextOfChildNode(row, "nl_Text_user_level", shortLevelText(hero.level));
     return row;
 }
 

@@ -11,6 +11,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UIPopups.h"
@@ -148,7 +149,7 @@ void TesselLeagueMakeTeamScene::drawSlot(int slot) {
     if (Node* old = getChild(page_, portrait)) old->removeChildren();
     Node* shown = setHeroThum(*hero, page_, portrait, ThumSize::Large, true);
     showHeroClass(page_, kind, heroId);
-    setTextOfChildNode(page_, levelOfSlot(slot), format("Lv %d", hero->level));
+    setTextOfChildNode(page_, levelOfSlot(slot), shortLevelText(hero->level));
     if (shown && heroId == placedHero_) shown->run(pop(shown), "pop");
 }
 

@@ -2,6 +2,7 @@
 
 #include "Classes/Data/HeroInfoList.h"
 #include "Classes/Data/RecordViews.h"
+#include "Classes/Util/Phrases.h"
 
 namespace RV {
 
@@ -14,7 +15,7 @@ void drawParty(Node* page, const std::vector<UserInfo::PartyHero>& party) {
         for (const std::string& part : {level, portrait}) setChildVisible(page, part, isFilled);
         if (!isFilled) continue;
         const UserInfo::PartyHero& entry = party[slot - 1];
-        setTextOfChildNode(page, level, format("Lv %d", entry.level));
+        setTextOfChildNode(page, level, shortLevelText(entry.level));
         if (const HeroInfo* hero = HeroInfoList::getInstance()->get(entry.heroId))
             setHeroThum(*hero, page, portrait, ThumSize::Large, true);
     }
@@ -37,7 +38,7 @@ void showProfile(Node* page, const UserInfo& player) {
     showGuild(page, "f_Text_guild_name", "emblem_001", player);
     setChildTexture(page, "tier_icon_bronze_1", tierPicture(player.tier));
     const std::pair<const char*, std::string> values[] = {
-        {"nl_Text_user_level", format("Lv %d", player.level)},
+        {"nl_Text_user_level", shortLevelText(player.level)},
         {"Text_user_nick", player.nick},
         {"nl_Text_tropy_num", std::to_string(player.trophy)},
         {"Text_GET_TIER", UserInfo::getTierNameFromTierId(player.tierId)},

@@ -11,6 +11,7 @@
 #include "Classes/Net/Native.h"
 #include "Classes/Scene/Reward/ShowParts.h"
 #include "Classes/Scene/Scenes.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
@@ -58,7 +59,7 @@ PieceCount gainOf(const Record& record, bool isLimited) {
 
 template <class Record>
 void showPieces(Node* page, const Record& record, bool isLimited) {
-    setTextOfChildNode(page, "nl_Text_level", format("Level %d", record.level));
+    setTextOfChildNode(page, "nl_Text_level", levelText(record.level));
     const int gained = record.curPiece - record.prevPiece;
     setTextOfChildNode(page, "nl_Text_card_num", gained > 0 ? format("x%d", gained) : "");
     if (page) page->run(runPieces(page, gainOf(record, isLimited)));

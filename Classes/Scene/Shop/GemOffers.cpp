@@ -5,6 +5,7 @@
 #include "Classes/Scene/Menu/Price.h"
 #include "Classes/Scene/Shop/ShopScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/UILooks.h"
 
@@ -28,7 +29,7 @@ std::string boxPicture(int box) {
 std::string tierText() {
     const std::string title = localText("Tessel_league_Lang", "TIER_TITLE");
     const int tier = std::max(UserInfo::getInstance()->tier, 1);
-    return format("%s : %s", title.c_str(), UserInfo::getTierName(tier).c_str());
+    return labelled(title, UserInfo::getTierName(tier));
 }
 
 }  // namespace

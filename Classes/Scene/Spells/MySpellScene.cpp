@@ -8,6 +8,7 @@
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/Button.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
@@ -77,7 +78,7 @@ class MySpellScene : public MainMenuScene {
             Node* card = playCSNode("Node/thum_spell_owned_new.csb");
             if (!card) continue;
             setChildTexture(card, "spell_01", spellPicture(spell.spellId));
-            setTextOfChildNode(card, "nl_Text_level", format("Lv %d", spell.level));
+            setTextOfChildNode(card, "nl_Text_level", shortLevelText(spell.level));
             setTextOfChildNode(card, "f_Text_SPELL_NAME", spell.getName());
             UISupport::setPieceGauge(card, "Piece_gauge", spell.curPiece, spell.neededPiece, spell.isMaxLevel());
             if (!spell.owned) showGrey(card, "spell_01");
@@ -101,7 +102,7 @@ class MySpellScene : public MainMenuScene {
                                  .close = "Button_close",
                                  .popIn = !isQuiet,
                                  .sound = !isQuiet});
-        setTextOfChildNode(popup, "Text_LEVEL_NUM", format("Lv %d", spell->level));
+        setTextOfChildNode(popup, "Text_LEVEL_NUM", shortLevelText(spell->level));
         setTextOfChildNode(popup, "Text_SPELL_NAME", spell->getName());
         setChildTexture(popup, "spell_01_2", spellPicture(spellId));
         showDescription(popup, "Text_DSC_SPELL", spell->getRichDesc());
@@ -159,8 +160,8 @@ class MySpellScene : public MainMenuScene {
         if (!spell) return;
         Node* popup = openPopup({.layout = "Layer/s_pop_spell_upgrade_confirm.csb", .name = "UpgradePopup"});
         playChildCSNode(popup, "FileNode_2", "Node/fx_upgrade_1.csb", true);
-        setTextOfChildNode(popup, "nl_Text_lv_now", format("Lv%d", spell->level));
-        setTextOfChildNode(popup, "nl_Text_lv_upgrade", format("Lv%d", spell->level + 1));
+        setTextOfChildNode(popup, "nl_Text_lv_now", shortLevelText(spell->level));
+        setTextOfChildNode(popup, "nl_Text_lv_upgrade", shortLevelText(spell->level + 1));
         setChildTexture(popup, "spell_01_2", spellPicture(spellId));
         setTextOfChildNode(popup, "Text_SPELL_NAME", spell->getName());
         setTextWithUI(popup, "Text_SPELL_CONFIRM_UPGRADE_DSC", "Spell_Lang", "SPELL_CONFIRM_UPGRADE_DSC");

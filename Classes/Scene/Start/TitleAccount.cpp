@@ -6,6 +6,7 @@
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Util/JsonTable.h"
+#include "Classes/Util/Phrases.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Text.h"
 #include "engine/system/Host.h"
@@ -47,7 +48,7 @@ void TitleScene::showRecoveryPopup(int level, const std::string& nick) {
     Node* popup =
         openPopup({.layout = "Layer/s_pop_gamecenter_1.csb", .name = "ConfirmPopup", .close = {}, .alsoClose = {}});
     setTextOfChildNode(popup, "Text_nick_name", nick);
-    setTextOfChildNode(popup, "nl_Text_user_level", format("Level %d", level));
+    setTextOfChildNode(popup, "nl_Text_user_level", levelText(level));
     setLabels(popup, "Login_Lang",
               {{"Text_GC_DSC_1", "POP_LOAD_YOUR_SAVEDATA_1"},
                {"Text_GC_DSC_2", "POP_LOAD_YOUR_SAVEDATA_2"},

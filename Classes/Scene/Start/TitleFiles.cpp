@@ -1,6 +1,6 @@
 #include "Classes/Net/ResourceDocu.h"
-#include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Scene/Languages.h"
+#include "Classes/Scene/Start/TitleScene.h"
 #include "Classes/Scene/Tables.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
@@ -66,7 +66,8 @@ void TitleScene::askForDownload(const char* reason) {
     if (files().totalMB < kSmallDownload) return agree();
     halt();
     Node* popup = openPopup({.layout = "Layer/s_pop_cdn_1.csb"});
-    setTextOfChildNode(popup, "nl_Text_user_level", format("%.1f mb", files().totalMB));
+    setTextOfChildNode(popup, "nl_Text_user_level",
+                       formatText(localText("Login_Lang", "DOWNLOAD_SIZE"), {files().totalMB}));
     setLabels(popup, "Login_Lang", {{"Text_GC_DSC_1", reason}, {"Text_GC_DSC_2", "WIFI_CHECK_1"}});
     setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
     closePopup(popup, "Button_ok", true, agree, true);
