@@ -16,6 +16,7 @@
 #include "engine/system/Files.h"
 #include "engine/view/Texture.h"
 #include "host/art/StandIns.h"
+#include "tests/Util/Rows.h"
 
 using namespace RV;
 
@@ -83,7 +84,10 @@ TimelinePtr motionOf(const std::string& file) {
 void hangArt() {
     if (BattleTest::withMotions) return art::useStandIns();
     Textures::main().sources.push_back([](const std::string&) { return Picture{1, 1, {255, 255, 255, 255}}; });
-    Layouts::main().sources.push_back([](const std::string& file) { return Layout{make(), motionOf(file)}; });
+    Layouts::main().sources.push_back([](const std::string& file) {
+        expectRow(file);
+        return Layout{make(), motionOf(file)};
+    });
     Audio::main().sources.push_back([](const std::string&) { return Samples{0, 0}; });
 }
 

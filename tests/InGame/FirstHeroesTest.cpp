@@ -2,6 +2,7 @@
 #include "Classes/InGame/Block/Hero/1.Warrior/HeroWarrior.h"
 #include "Classes/InGame/Block/Hero/2.Archer/HeroArcher.h"
 #include "Classes/InGame/Block/Hero/3.Wizard/HeroWizard.h"
+#include "Classes/Util/JsonTable.h"
 #include "tests/InGame/HeroIds.h"
 #include "tests/InGame/HeroPlay.h"
 #include "tests/InGame/Probe.h"
@@ -69,6 +70,7 @@ TEST_F(FirstHeroes, SuperSkillsFade) {
     Probe::put(battle.cell(1), log, "corner");
     Probe::put(battle.cell(3), log, "side");
     hero().skParam = {3, 0.8f};
+    Row("HeroSkin", HeroArcher::kLook.id, 1).texts("skAniNameList", hero().skAnimations);
     const struct {
         std::shared_ptr<Skill> skill;
         Probe::Log hits;

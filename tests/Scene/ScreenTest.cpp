@@ -15,6 +15,7 @@
 #include "host/Screenshot.h"
 #include "host/art/Layouts.h"
 #include "host/art/Pictures.h"
+#include "tests/Util/Rows.h"
 
 using namespace engine;
 
@@ -115,7 +116,10 @@ ScreenTest::ScreenTest() {
         return Picture{static_cast<int>(size.width), static_cast<int>(size.height),
                        std::vector<uint8_t>(static_cast<size_t>(size.width * size.height) * 4, 255)};
     });
-    Layouts::main().sources.push_back(art::layOut);
+    Layouts::main().sources.push_back([](const std::string& file) {
+        expectRow(file);
+        return art::layOut(file);
+    });
     RV::speak("EN");
     Host::main().makeSocket = makePollingSocket;
     RV::launch([]() -> Scene* { return nullptr; });

@@ -1,5 +1,6 @@
 #include "Classes/InGame/Effect/Flight.h"
 
+#include "Classes/InGame/Block/BlockBase.h"
 #include "Classes/InGame/Effect/EffectCS.h"
 #include "engine/scene/Moves.h"
 #include "engine/system/Random.h"
@@ -47,6 +48,13 @@ Act lob(Weak<Node> missile, Vec2 target, float seconds) {
     const float way = missile ? target.x - missile->position.x : 0;
     if (missile && way == 0) missile->run(scaleTo(missile, {-1, -1}, seconds));
     return fly(missile, target, {.seconds = seconds, .height = kHeight, .spin = way == 0 ? 0 : kTumble});
+}
+
+Act throwBomb(Node* space, Vec2 from, Vec2 to) {
+    // It hangs by a corner of its cell, and by the opposite one while it is upside down.
+    Node* bomb = EffectCS::create("gimmick_bomb", "bomb_damaged_fx", space, from + kHalfCell);
+    bomb->rotation = 180;
+    return fly(bomb, to - kHalfCell, {.seconds = kLobSeconds, .height = 300, .spin = 180});
 }
 
 }  // namespace RV

@@ -33,4 +33,7 @@ constexpr float kLobSeconds = 0.7f;
 /// Throws a missile high up; it tumbles on its way to a place, where it goes. Without a picture it takes as long.
 Act lob(Weak<Node> missile, Vec2 target, float seconds = kLobSeconds);
 
+/// Throws the bomb of the board from one middle of a cell to another.
+Act throwBomb(Node* space, Vec2 from, Vec2 to);
+
 }  // namespace RV

@@ -17,15 +17,12 @@ Units SpellBomb::drawTargets() const {
 }
 
 Act SpellBomb::shoot(Weak<Node> cannon, Weak<BlockBase> target) {
-    constexpr float kFlight = 0.7f;
     if (cannon && target && target->node) {
         Node* space = cannon->parent();
         const Vec2 muzzle = getPos(cannon, Spot::Top), end = convertToNodeSpace(target->node, Spot::Centre, space);
-        Node* bomb = EffectCS::create("gimmick_bomb", "bomb_damaged_fx", space, muzzle + kHalfCell);
-        bomb->rotation = 180;
-        bomb->run(fly(bomb, end - kHalfCell, {.seconds = kFlight, .height = 300, .spin = 180}));
+        space->run(throwBomb(space, muzzle, end));
     }
-    co_await wait(kFlight);
+    co_await wait(kLobSeconds);
     if (BoardCell* cell = cellOf(target)) blast(cell);
 }
 

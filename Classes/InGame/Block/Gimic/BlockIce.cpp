@@ -14,6 +14,7 @@ void BlockIce::idle() {
 }
 
 void BlockIce::showLayers() {
+    if (remainLife < 1) return;  // not known yet
     motions["idle"] = format("ice_%d_idle", remainLife);
     motions["dead"] = format("ice_%d_crash", remainLife);
 }

@@ -27,8 +27,7 @@ Act BlockTowerArtillery::act() {
     setDirection(target);
     showAttack();
     playFx("SE/cha_012_louis_sk_bomb_drop.mp3");
-    Node* bomb = EffectCS::create("gimmick_bomb", "bomb_damaged_fx", here.board->layer(Layer::Fx), here.position);
-    co_await lob(bomb, target->position);
+    co_await throwBomb(here.board->layer(Layer::Fx), here.position, target->position);
     playFx("SE/cha_012_louis_bomb_explotion.mp3");
     hitAround(*this, target, skAtk);
     co_await wait(0.3f);

@@ -10,8 +10,7 @@ namespace RV {
 
 namespace {
 
-constexpr const char *kShell = "gimmick_bomb/bomb_damaged_fx", *kWave = "common_fx_a_02/atk_wave_fx",
-                     *kBoom = "SE/cha_012_louis_bomb_explotion.mp3";
+constexpr const char *kWave = "common_fx_a_02/atk_wave_fx", *kBoom = "SE/cha_012_louis_bomb_explotion.mp3";
 
 constexpr Wound kPoison{.icon = 1};
 
@@ -55,8 +54,7 @@ void HeroLouis::doPassivOnDead() {
 Act SkillLouisAttack::act(BoardCell* target) {
     playAttackAnimation(target);
     playFx(kBoom);
-    Node* bomb = fxLoop(kShell, here(), {.turn = Left, .shift = kHalfCell});
-    co_await fly(bomb, target->position - Vec2{kCell / 4, 0}, {.seconds = 0.7f, .height = 300, .spin = 180});
+    co_await throwBomb(board().layer(Layer::Fx), here()->position, target->position);
     playFx(kBoom);
     fx(kWave, target, {.z = 4});
     blast(target, power);
@@ -92,9 +90,8 @@ Act SkillLouisSkill::act(BoardCell*) {
 Act SkillLouisSkill::drop(const BoardCell* target) {
     playFx("SE/cha_012_louis_sk_bomb_drop.mp3");
     playThenIdle("sk");
-    Node* bomb = fxLoop(kShell, target, {.shift = {-200, 400}});
-    bomb->rotation = -30;
-    co_await fly(bomb, target->position, {.seconds = 0.4f});
+    Node* bomb = fxLoop("gimmick_bomb/bomb_damaged_fx", target, {.shift = Vec2{-200, 400} + kCorner});
+    co_await fly(bomb, target->position + kCorner, {.seconds = 0.4f});
     fx(kWave, target, {.z = 4});
     playFx(kBoom);
 }

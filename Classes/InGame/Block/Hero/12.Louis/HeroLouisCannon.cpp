@@ -40,9 +40,7 @@ Act HeroLouisCannon::act() {
     co_await wait(0.7f);
     playAni(motionTo("attack", getCell(), cell), [this] { toIdle(); });
     setDirection(cell);
-    Node* layer = cell->board->layer(Layer::Fx);
-    Node* bomb = EffectCS::create("gimmick_bomb", "bomb_damaged_fx", layer, getCell()->position);
-    co_await fly(bomb, cell->position, {.seconds = 0.7f, .height = 300});
+    co_await throwBomb(cell->board->layer(Layer::Fx), getCell()->position, cell->position);
     blast(cell);
     co_await wait(0.3f);
 }
