@@ -59,6 +59,7 @@ void updateReward(const JSON::Value& values) {
     };
     Fields::keep(values)("exp", user.exp)("maxExp", user.maxExp)("level", user.level);
     Fields::keep(values)("gold", user.gold)("gem", user.cash)("cash", user.cash);
+    Fields::keep(values)("sword", user.sword)("lastSwordUpdateTime", user.lastSwordUpdateTime);
     readHeart(values);
     if (const JSON::Value* heart = JSON::find(values, "heart")) readHeart(*heart);
     Folds{{"rune", gainRune}, {"skin", gainSkin}}(values);

@@ -48,10 +48,11 @@ void pay(Json& me, int good, int price) {
 }
 
 Json assets(const Json& me, const Json& more) {
-    Json reply{{"exp", me["exp"]},     {"maxExp", expForLevel(me["level"])},
-               {"level", me["level"]}, {"gold", me["gold"]},
-               {"gem", me["cash"]},    {"cash", me["cash"]},
-               {"heart", me["heart"]}, {"heartLastUpdateTime", me["heartLastUpdateTime"]}};
+    Json reply{{"exp", me["exp"]},       {"maxExp", expForLevel(me["level"])},
+               {"level", me["level"]},   {"gold", me["gold"]},
+               {"gem", me["cash"]},      {"cash", me["cash"]},
+               {"heart", me["heart"]},   {"heartLastUpdateTime", me["heartLastUpdateTime"]},
+               {"sword", kKeys.now(me)}, {"lastSwordUpdateTime", kKeys.next(me)}};
     reply.update(more);
     return reply;
 }

@@ -260,6 +260,15 @@ TEST_F(GoodsServer, TellsItsNewsInEveryLanguage) {
     EXPECT_EQ(messages.size(), 3 * languages.size());
 }
 
+TEST_F(GoodsServer, AKeyFromTheMailIsThereAtOnce) {
+    ASSERT_EQ(ask(Req::TesselLeague::info), 0);
+    ASSERT_EQ(ask(Req::Giftbox::getList), 0);
+    const int keys = user().sword,
+              gift = RV::findBy(RV::GiftList::getInstance()->gifts, &RV::GiftInfo::type, RV::Good::Keys)->seq;
+    EXPECT_EQ(ask(Req::Giftbox::getGift, gift), 0);
+    EXPECT_EQ(user().sword, keys + 1);
+}
+
 TEST_F(GoodsServer, MissionsRiseWithEachReward) {
     EXPECT_EQ(ask(Req::Mission::getReward, 2), 403);
     arrange({{"win", 7}});
