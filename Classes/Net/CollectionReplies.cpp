@@ -5,7 +5,6 @@
 #include "Classes/Data/SpellInfoList.h"
 #include "Classes/Data/UserInfo.h"
 #include "Classes/Net/Replies.h"
-#include "Classes/Util/Lists.h"
 #include "Classes/Util/Protocol.h"
 
 namespace RV::Http::Res {
@@ -22,6 +21,16 @@ void levelUpRecord(Record* record, const JSON::Value& value) {
     read("lvupGold", record->lvupGold);
 }
 
+/// Reads the whole list. What only other replies tell stays.
+template <class Record, class... Kept>
+void renew(std::deque<Record>& list, int Record::*id, const JSON::Value& records, Kept... kept) {
+    const std::deque<Record> before = list;
+    readArray(records, list);
+    for (Record& record : list) {
+        if (const Record* known = findBy(before, id, record.*id)) ((record.*kept = known->*kept), ...);
+    }
+}
+
 HeroInfo* heroOf(const JSON::Value& value) {
     return HeroInfoList::getInstance()->get(JSON::getInt(value, "heroId"));
 }
@@ -33,14 +42,7 @@ SpellInfo* spellOf(const JSON::Value& value) {
 }  // namespace
 
 void Heroes::getList(const JSON::Value& heroes) {
-    HeroInfoList& list = *HeroInfoList::getInstance();
-    // Who is free this week, another reply says.
-    std::vector<int> ofWeek;
-    for (const HeroInfo& hero : list.heroes) {
-        if (hero.inRotation) ofWeek.push_back(hero.heroId);
-    }
-    readArray(heroes, list.heroes);
-    for (HeroInfo& hero : list.heroes) hero.inRotation = contains(ofWeek, hero.heroId);
+    renew(HeroInfoList::getInstance()->heroes, &HeroInfo::heroId, heroes, &HeroInfo::prevPiece, &HeroInfo::inRotation);
 }
 
 void Heroes::gain(const JSON::Value& value) {
@@ -80,9 +82,7 @@ void Rune::sells(const JSON::Value& seqs) {
 }
 
 void Spell::getList(const JSON::Value& spells) {
-    SpellInfoList& list = *SpellInfoList::getInstance();
-    list.clear();
-    readArray(spells, list.spells);
+    renew(SpellInfoList::getInstance()->spells, &SpellInfo::spellId, spells, &SpellInfo::prevPiece);
 }
 
 void Spell::gain(const JSON::Value& value) {

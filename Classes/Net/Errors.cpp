@@ -24,7 +24,11 @@ struct WayOut {
     void (*leave)();
 };
 const WayOut kWaysOut[] = {
-    {Refusal::SessionEnded, [] { ServerScreens::start(); }},
+    {Refusal::SessionEnded,
+     [] {
+         Settings::main().remove("SESSIONKEY");
+         ServerScreens::start();
+     }},
     {Refusal::OldVersion, UISupport::openReveiwPage},
     {Refusal::NoMember, leaveGuild},
 };
@@ -32,21 +36,24 @@ const WayOut kWaysOut[] = {
 }  // namespace
 
 void onError(int code) {
+    static Weak<Node> wayOut;  // one at a time, however many requests fail for the same reason
     Scene* scene = Director::main().runningScene();
     if (code == Refusal::Silent || !scene) return;
-    Node* layer = scene->add(make(), 1000);
-    layer->name = kErrorLayer;
+    const auto addLayer = [scene] {
+        Node* layer = scene->add(make(), 1000);
+        layer->name = kErrorLayer;
+        return layer;
+    };
     for (const WayOut& way : kWaysOut) {
         if (code != way.code) continue;
         hideLoadingBar();
-        if (code == Refusal::SessionEnded) Settings::main().remove("SESSIONKEY");
         const bool isOld = code == Refusal::OldVersion;
-        makeNoticePopup(layer,
-                        isOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code), true,
-                        way.leave);
+        const std::string text =
+            isOld ? localText("Error_popup_Lang", "NEED_UPDATE_VERSION") : UISupport::errorText(code);
+        if (!wayOut) wayOut = makeNoticePopup(addLayer(), text, true, way.leave);
         return;
     }
-    makeNoticePopup(layer, UISupport::errorText(code), true, {}, false);
+    makeNoticePopup(addLayer(), UISupport::errorText(code), true, {}, false);
 }
 
 void closeErrorPopup() {

@@ -68,7 +68,11 @@ void LostAnswers::ask(const Order& order, const ResponseCallback& done) {
     const bool isSure = doubts_.empty() && !isRunning(kRenewal);
     const Doubt sent = takeOut(order);
     if (isSure && !results_.oldest()) return send(sent, done);
-    waiting_.push_back([=, this] { send(sent, done); });
+    if (sent.isRepeated) {
+        repeated_.push_back({sent, done});
+    } else {
+        waiting_.push_back([=, this] { send(sent, done); });
+    }
     if (!isRunning(kRenewal)) run(renew(), kRenewal);
 }
 
@@ -95,8 +99,9 @@ void LostAnswers::sendResultAgain(const ResponseCallback& done) {
 void LostAnswers::send(const Doubt& sent, const ResponseCallback& done) {
     transmit(sent.order, sent.key, [=, session = sessionKey(), account = userKey()](const Answer& answer) {
         if (account == userKey()) getInstance()->remember(sent, answer);
-        // That a session has ended is told once, whatever was asked for in it.
-        if (answer.code != Refusal::SessionEnded || session == sessionKey()) takeFor(account, answer, sent.order.folds);
+        // That a session has ended is told once, whatever was asked for in it or after it.
+        const bool isKnown = session.empty() || session != sessionKey();
+        if (answer.code != Refusal::SessionEnded || !isKnown) takeFor(account, answer, sent.order.folds);
         if (done) done(answer.code, answer.reply);
     });
 }
@@ -121,11 +126,31 @@ bool LostAnswers::settle(const std::string& key, const Answer& answer) {
 // --- before anything else ---
 
 Act LostAnswers::renew() {
+    for (Doubt& doubt : doubts_) doubt.isOld = true;
     // What a result brings is seen beside what there was.
     if (results_.oldest() && !UserInfo::getInstance()->isLoggedIn) co_await readBelongings();
     co_await deliverResults();
-    co_await readBelongings();
-    for (const auto& go : std::exchange(waiting_, {})) go();
+    while (!repeated_.empty() || !waiting_.empty()) {
+        co_await askAgain();
+        co_await readBelongings();
+        for (const auto& go : std::exchange(waiting_, {})) go();
+    }
+}
+
+/// The server repeats its first answer, with what the player had then. So the records are read after it.
+Act LostAnswers::askAgain() {
+    const auto open = std::make_shared<size_t>(repeated_.size());
+    for (const Question& question : std::exchange(repeated_, {})) {
+        send(question.sent, [open, done = question.done](int code, const JSON::Value& answer) {
+            const auto reply = std::make_shared<rapidjson::Document>();
+            reply->CopyFrom(answer, reply->GetAllocator());
+            getInstance()->waiting_.push_back([=] {
+                if (done) done(code, *reply);
+            });
+            --*open;
+        });
+    }
+    while (*open > 0) co_await nextTick();
 }
 
 Act LostAnswers::deliverResults() {
@@ -141,7 +166,6 @@ Act LostAnswers::deliverResults() {
 }
 
 Act LostAnswers::readBelongings() {
-    for (Doubt& doubt : doubts_) doubt.isOld = true;
     const auto codes = std::make_shared<std::vector<int>>();
     for (const Request<>* list : kBelongings) {
         transmit(list->order(), {}, [=, account = userKey()](const Answer& answer) {

@@ -13,8 +13,8 @@ namespace RV::Http {
 
 /// What the player asked for without getting an answer. The server may have done it or not.
 /// Asked for once more it keeps its key, by which the server knows it: nothing is done, or paid, twice.
-/// Before anything else is asked for, the records are brought up to date. Results of battles are sent again first, also
-/// by the next start of the game: a battle that the server has heard nothing of counts as lost.
+/// Before anything else is asked for or answered, the records are brought up to date. Results of battles are sent again
+/// first, also by the next start of the game: a battle that the server has heard nothing of counts as lost.
 class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner {
  public:
     LostAnswers();
@@ -35,6 +35,10 @@ class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner 
         bool isRepeated = false;
         bool isOld = false;  // older than the records
     };
+    struct Question {
+        Doubt sent;
+        ResponseCallback done;
+    };
 
     std::string newKey();
     /// With the key that it had the last time.
@@ -46,10 +50,12 @@ class LostAnswers : public kx::Singleton<LostAnswers>, private engine::ActOwner 
 
     engine::Act renew();
     engine::Act deliverResults();
+    engine::Act askAgain();
     engine::Act readBelongings();
 
     std::vector<Doubt> doubts_;
     UnsentResults results_;
+    std::vector<Question> repeated_;
     std::vector<std::function<void()>> waiting_;  // for the records
     unsigned start_;
     int count_ = 0;

@@ -133,6 +133,15 @@ TEST_F(ErrorKit, SomeErrorsLeadElsewhere) {
     EXPECT_EQ(popup(), nullptr);
 }
 
+TEST_F(ErrorKit, ThatASessionHasEndedIsToldOnce) {
+    Settings::main().set("SESSIONKEY", "old");
+    for (int request = 0; request < 2; ++request) Http::Res::onError(Refusal::SessionEnded);
+    EXPECT_EQ(openPopups().size(), 1u);
+    director.replaceScene(make<Scene>());
+    ticks(2);
+    EXPECT_FALSE(Settings::main().getText("SESSIONKEY").empty()) << "the player has not read it";
+}
+
 TEST_F(ErrorKit, ALateReplyReachesNoOtherScreen) {
     Node* screen = scene->add(make());
     int code = -1;

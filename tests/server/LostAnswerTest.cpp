@@ -71,6 +71,40 @@ TEST_F(LostAnswer, ComesWhenThePlayerAsksAgainAndNothingIsPaidTwice) {
     EXPECT_EQ(user().gold, gold - 2 * price) << "that is another one";
 }
 
+TEST_F(LostAnswer, TellsNothingOlderThanTheRecordsWhenItComes) {
+    server->change([&](Json& world) {
+        for (Json& player : world["players"]) player["gold"] = 70000;  // a battle was won meanwhile
+    });
+    EXPECT_EQ(buy(), 0);
+    EXPECT_EQ(user().gold, 70000);
+}
+
+/// The reward's page shows how many have come.
+TEST_F(LostAnswer, BringsPiecesThatAreCountedFromBefore) {
+    ASSERT_EQ(buy(), 0);
+    arrange({{"heroes", everyHero()}});
+    const auto expectPieces = [&] {
+        int heroes = 0;
+        for (const RV::HeroInfo& hero : RV::HeroInfoList::getInstance()->heroes) {
+            if (hero.curPiece == 100) continue;
+            ++heroes;
+            EXPECT_EQ(hero.prevPiece, 100);
+        }
+        EXPECT_GT(heroes, 0);
+    };
+    losesAnswers = true;
+    EXPECT_NE(ask(Req::Shop::treasureChest), 0);
+    losesAnswers = false;
+    EXPECT_EQ(ask(Req::Shop::treasureChest), 0);
+    expectPieces();
+
+    losesAnswers = true;
+    EXPECT_NE(buy(), 0);
+    losesAnswers = false;
+    EXPECT_EQ(ask(Req::Item::get), 0);
+    expectPieces();
+}
+
 TEST_F(LostAnswer, IsNothingToAnotherStartOfTheGame) {
     arrange({{"gold", 2 * price}});
     for (int start = 0; start < 2; ++start) {
