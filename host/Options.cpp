@@ -1,6 +1,7 @@
 #include "host/Options.h"
 
-#include <optional>
+#include <charconv>
+#include <regex>
 #include <sstream>
 
 const char* const kUsage = R"(Usage: tessel [options]
@@ -68,7 +69,9 @@ bool readStage(const std::string& argument, int& stage) {
 
 bool readServer(const std::string& argument, std::string& server) {
     server = argument.substr(0, argument.find_last_not_of('/') + 1);
-    return argument.starts_with("http://") || argument.starts_with("https://");
+    static const std::regex url(R"(https?://(\[.*\]|[^/:]+)(:([^/]*))?(/.*)?)");
+    std::smatch parts;
+    return std::regex_match(server, parts, url) && (!parts[2].matched || readPort(parts[3]).value_or(0) > 0);
 }
 
 /// Without a number there are three.
@@ -96,6 +99,14 @@ bool readOption(Options& options, const std::string& name, const std::string& va
 }
 
 }  // namespace
+
+std::optional<int> readPort(const std::string& text) {
+    constexpr int kHighest = 65535;
+    int port = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), port);
+    const bool isPort = error == std::errc() && end == text.data() + text.size() && port >= 0 && port <= kHighest;
+    return isPort ? std::optional(port) : std::nullopt;
+}
 
 Options readOptions(const std::vector<std::string>& arguments) {
     Options options;

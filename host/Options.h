@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,9 @@ struct Options {
     /// Without the menus, then, and without a server.
     bool playsAtOnce() const { return stage > 0 || heroes > 0; }
 };
+
+/// Of a number up to 65535 and nothing else.
+std::optional<int> readPort(const std::string& text);
 
 extern const char* const kUsage;
 Options readOptions(const std::vector<std::string>& arguments);

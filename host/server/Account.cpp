@@ -26,8 +26,8 @@ Json checkVersion(const Call& call) {
 }
 
 std::string freeNick(const Call& call, const std::string& field) {
-    const std::string nick = call.typed(field, RV::kLongestName, Refusal::NameTaken);
-    require(!isBlank(nick) && !findPlayer(call.world, nick), Refusal::NameTaken);
+    const std::string nick = call.name(field);
+    require(!nick.empty() && !findPlayer(call.world, nick), Refusal::NameTaken);
     return nick;
 }
 

@@ -7,6 +7,7 @@
 #include "host/server/Goods.h"
 #include "host/server/Guilds.h"
 #include "host/server/Missions.h"
+#include "host/server/Party.h"
 #include "host/server/Players.h"
 #include "host/server/Season.h"
 #include "host/server/Tables.h"
@@ -44,7 +45,9 @@ Json sideOf(const Call& call, const char* name) {
 Result resultOf(const Call& call) {
     const int outcome = call.number("win");
     require(outcome >= Result::Lost && outcome <= Result::Drawn);
-    return {outcome, std::clamp(call.number("kill"), 0, kMostKills), sideOf(call, "myTeam"), sideOf(call, "enemyTeam")};
+    Json mine = sideOf(call, "myTeam");
+    mine["info"] = toldParty(call.me, mine["info"]);
+    return {outcome, std::clamp(call.number("kill"), 0, kMostKills), mine, sideOf(call, "enemyTeam")};
 }
 
 Json moveInLeague(Json& me, const Result& result) {

@@ -19,16 +19,12 @@ inline void require(bool holds, Refusal otherwise = Refusal::Unknown) {
     if (!holds) throw otherwise;
 }
 
-inline bool isBlank(const std::string& text) {
-    return text.find_first_not_of(" \t\r\n") == std::string::npos;
-}
-
 inline void add(Json& number, int more) {
     number = (number.is_null() ? 0 : int(number)) + more;
 }
 
-/// JSON that a client has written. Null when it is none, or deeper than any that the game writes: whoever copies it
-/// needs stack for each level.
+/// JSON that a client has written. Null when it is none, or not as the game writes it: whoever copies it needs stack
+/// for each level, and every number has to fit an int.
 Json readJson(const std::string& text);
 
 /// What an operation works with.
@@ -41,6 +37,8 @@ struct Call {
     std::string text(const std::string& name) const;
     /// Refuses what a player can't have typed into the game's own box, which takes so many characters.
     std::string typed(const std::string& name, int longest, Refusal otherwise = Refusal::Unknown) const;
+    /// The same for a name, which players have to tell from all others. Blanks around it go.
+    std::string name(const std::string& field) const;
     int number(const std::string& name) const;
     /// A list "1,2,3", perhaps in brackets.
     std::vector<int> numbers(const std::string& name) const;

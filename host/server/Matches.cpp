@@ -19,6 +19,10 @@ namespace server {
 
 namespace {
 
+/// What is kept of a battle, in steps and in bytes. Most take some hundred steps and 20 kB.
+constexpr int kMostSteps = 10'000;
+constexpr size_t kLongestRecord = 300'000;
+
 int newSeed() {
     return randomFrom(1, 1 << 30);
 }
@@ -340,7 +344,11 @@ void Matches::excuse(const Player& player) {
 
 void Matches::act(const PlayerPtr& player, const std::string& text) {
     const int seq = read(text).value("seq", 0);
-    if (Match* match = matchOf(*player); match && seq > 0) match->events.emplace(seq, text);
+    if (Match* match = matchOf(*player); match && seq > 0 && seq <= kMostSteps) {
+        match->length += text.size();
+        // Whoever misses a later one gets it from the other player.
+        if (match->length <= kLongestRecord) match->events.emplace(seq, text);
+    }
     if (const Player* opponent = opponentOf(*player)) send(*opponent, "event", text);
 }
 
@@ -408,10 +416,11 @@ void Matches::keepResult(const Match& match) {
     const Json ofBlue = sideOf(blue), ofRed = sideOf(red);
     const bool isDraw = !blue.hasWon && !red.hasWon;
     const bool isWhole = blue.step == Step::Finished && red.step == Step::Finished;  // nobody has given up
+    const bool isRecorded = match.length <= kLongestRecord;
     store_.change([&](Json& world) {
         if (match.isFriendly && (match.red || isWhole)) {
             tellResult(world, blue.id, red.hasWon ? ofRed : ofBlue, red.hasWon ? ofBlue : ofRed, isDraw);
-        } else if (!match.isFriendly && match.red && isWhole) {
+        } else if (!match.isFriendly && match.red && isWhole && isRecorded) {
             addReplay(world, isDraw ? 2 : blue.hasWon, ofBlue, ofRed, match.seed, match.events);
         }
     });

@@ -68,6 +68,7 @@ class Matches {
         bool isFriendly = false;
         bool hasBegun = false;  // both were there
         std::map<int, std::string> events = {};
+        size_t length = 0;     // of their texts together, also of those that were too much
         Player resident = {};  // whom that AI plays
     };
 

@@ -11,6 +11,8 @@ namespace server {
 
 namespace {
 
+constexpr size_t kMostHeroes = 4;
+
 /// Games learn of the new ones when they come home, so whoever has just started a battle may bring one of last week.
 bool isFree(int hero) {
     const long week = periodsOf(kWeek);
@@ -32,10 +34,14 @@ Json runesOf(const Json& card, const Json& named, const std::string& kind) {
     return runes;
 }
 
+bool canFight(const Json& card) {
+    return card["owned"] == 1 || isFree(card["heroId"]);
+}
+
 Json chosenHero(const Json& me, const Json& named) {
     const int id = named.at("id");
     const Json card = view(me, kHero, id);
-    require(card["owned"] == 1 || isFree(id));
+    require(canFight(card));
     Json hero{{"id", id}, {"level", levelOf(card, named)}, {"skin", 1}};
     for (const char* kind : {"atk_rune", "hp_rune", "sk_rune"}) hero[kind] = runesOf(card, named, kind);
     return hero;
@@ -53,13 +59,24 @@ std::array<int, 4> heroesOfWeek(long week) {
 }
 
 Json chosenParty(const Json& me, const Json& named) {
-    constexpr size_t kMost = 4;
-    require(named.is_array() && named.size() <= kMost);
+    require(named.is_array() && named.size() <= kMostHeroes);
     std::set<int> ids;
     Json party = Json::array();
     for (const Json& hero : named) {
         party.push_back(chosenHero(me, hero));
         require(ids.emplace(hero["id"]).second);  // nobody stands there twice
+    }
+    return party;
+}
+
+Json toldParty(const Json& me, const Json& told) {
+    std::set<int> ids;
+    Json party = Json::array();
+    for (const Json& hero : told) {
+        const Json card = view(me, kHero, hero.at("id"));
+        // A result may come weeks later, when a free hero is free no more.
+        if (ids.size() == kMostHeroes || !canFight(card) || !ids.emplace(card["heroId"]).second) continue;
+        party.push_back({{"id", card["heroId"]}, {"level", levelOf(card, hero)}, {"data", hero.at("data")}});
     }
     return party;
 }

@@ -2,13 +2,10 @@
 
 #include <httplib.h>
 
-#include <charconv>
-#include <sstream>
 #include <stdexcept>
 #include <thread>
 
 #include "engine/system/Log.h"
-#include "engine/system/Utf8.h"
 #include "host/server/Battles.h"
 #include "host/server/Call.h"
 #include "host/server/GuildChat.h"
@@ -40,44 +37,13 @@ Json doOnce(const Call& call, Operation operation, const std::string& key) {
     return reply;
 }
 
+/// The HTTP library would let several servers share one, and spread the requests over them.
+void ownPort(socket_t socket) {
+    const int yes = 1;  // also right after the server before
+    setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+}
+
 }  // namespace
-
-Json readJson(const std::string& text) {
-    constexpr int kMostLevels = 16;
-    bool isTooDeep = false;
-    const auto check = [&](int level, Json::parse_event_t, const Json&) {
-        isTooDeep |= level > kMostLevels;
-        return !isTooDeep;
-    };
-    const Json value = Json::parse(text, check, false);
-    return isTooDeep || value.is_discarded() ? Json() : value;
-}
-
-std::string Call::text(const std::string& name) const {
-    const auto field = form.find(name);
-    return field == form.end() ? "" : field->second;
-}
-
-std::string Call::typed(const std::string& name, int longest, Refusal otherwise) const {
-    const std::string typed = text(name);
-    require(engine::countCharacters(typed) <= longest, otherwise);
-    return typed;
-}
-
-int Call::number(const std::string& name) const {
-    const std::string digits = text(name);
-    int number = 0;
-    const auto read = std::from_chars(digits.data(), digits.data() + digits.size(), number);
-    require(read.ec == std::errc() && read.ptr == digits.data() + digits.size());
-    return number;
-}
-
-std::vector<int> Call::numbers(const std::string& name) const {
-    std::string list = text(name);
-    for (char& letter : list) letter = std::isdigit(static_cast<unsigned char>(letter)) ? letter : ' ';
-    std::istringstream digits(list);
-    return {std::istream_iterator<int>(digits), {}};
-}
 
 struct Server::Parts {
     explicit Parts(const Setup& setup) : store(setup.accounts, newWorld()), matches(store, setup.patience) {
@@ -97,6 +63,7 @@ struct Server::Parts {
         http.set_tcp_nodelay(true);
         http.set_payload_max_length(SocketServer::kLongestBody);
         http.set_keep_alive_max_count(1);  // an idle connection would hold up the end
+        http.set_socket_options(ownPort);
         const int port = setup.port == 0                        ? http.bind_to_any_port(kHost)
                          : http.bind_to_port(kHost, setup.port) ? setup.port
                                                                 : -1;
@@ -125,6 +92,9 @@ struct Server::Parts {
                 response.set_content(reply.dump(), "application/json");
             } catch (Refusal refusal) {
                 refuse(response, refusal);
+            } catch (const Json::exception& failure) {
+                engine::logLine("Server: " + path + " can't read a request: " + failure.what());
+                refuse(response, Refusal::Unknown);  // nor would it the next time
             } catch (const std::exception& failure) {
                 engine::logLine("Server: " + path + " failed: " + failure.what());
                 response.status = 500;  // no code: nothing has been judged, so the game asks again

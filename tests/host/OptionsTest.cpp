@@ -14,6 +14,9 @@ TEST(Options, NameTheArgumentThatMakesNoSense) {
         {{"--size", "640x"}, "--size 640x"},
         {{"--server", "https://somewhere/"}, ""},
         {{"--server", "somewhere"}, "--server somewhere"},
+        {{"--server", "http://[::1]:8080"}, ""},
+        {{"--server", "http://localhost:99999"}, "--server http://localhost:99999"},
+        {{"--server", "http://localhost:abc/"}, "--server http://localhost:abc/"},
         {{"--touch", "2:3,4>"}, "--touch 2:3,4>"},
     };
     for (const auto& [arguments, wrong] : cases) EXPECT_EQ(readOptions(arguments).wrong, wrong);

@@ -69,12 +69,18 @@ TEST_F(AccountServer, TwoServersNeverShareTheAccounts) {
     EXPECT_THROW(server::Server({.accounts = folder + "accounts.json"}), std::runtime_error);
 }
 
+TEST_F(AccountServer, TwoServersNeverShareAPort) {
+    const int port = std::stoi(server->url().substr(server->url().rfind(':') + 1));
+    EXPECT_THROW(server::Server({.accounts = folder + "others.json", .port = port}), std::runtime_error);
+}
+
 TEST_F(AccountServer, ANameBelongsToOnePlayer) {
-    for (const std::string nick : {"Mina", "", "  ", "elevenchars", "Ember"}) {
+    for (const std::string nick :
+         {"Mina", "", "  ", "elevenchars", "Ember", " Mina ", "Mi\u200Bna", "\u3164", "\xFF"}) {
         EXPECT_EQ(ask(Req::Account::create, nick), 106) << nick;
         EXPECT_EQ(ask(Req::Account::changeNick, nick), 106) << nick;
     }
-    EXPECT_EQ(ask(Req::Account::changeNick, std::string("용 & =+%")), 0);
+    EXPECT_EQ(ask(Req::Account::changeNick, std::string(" 용  & =+% ")), 0);
     EXPECT_EQ(ask(Req::Account::updateThum, 9), 0);
     loadRecords();
     EXPECT_EQ(user().nick, "용 & =+%");

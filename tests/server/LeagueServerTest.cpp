@@ -48,6 +48,26 @@ TEST_F(LeagueServer, ABattleCountsOnceAndForEverything) {
     EXPECT_EQ(games[1].second.trophy, 3300);
 }
 
+TEST_F(LeagueServer, NobodyClaimsMoreHeroesThanFight) {
+    Json crowd{{{"id", 1}, {"level", 1}, {"data", {900, 20}}}};
+    for (const int id : heroIds()) crowd.push_back({{"id", id}, {"level", 99}, {"data", {900, 20}}});
+    ASSERT_EQ(ask(Req::TesselLeague::battleBegin), 0);
+    const auto claim = [&](const RV::Http::ResponseCallback& done) {
+        RV::Http::call(
+            {"/tesselleague/battleEnd", {{"win", 1}, {"kill", 0}, {"myTeam", Json{{"info", crowd}}.dump()}}, {}}, done);
+    };
+    EXPECT_EQ(ask(claim), 0);
+    loadRecords();
+    for (const int id : heroIds()) EXPECT_EQ(hero(id).medal, id <= 4 ? 21 : 0) << id;
+    server->change([](const Json& world) {
+        for (const Json& player : world["players"]) {
+            if (player["nick"] != "Mina") continue;
+            EXPECT_EQ(player["party"].size(), 4u);
+            for (const Json& hero : player["party"]) EXPECT_EQ(hero["level"], 1);
+        }
+    });
+}
+
 TEST_F(LeagueServer, ABattleOfAnEarlierVersionIsNotTakenForTheNextOne) {
     arrange({{"battles", {{{"state", 4}, {"reply", {{"trophy", 5}}}}}}});
     RV::link().setSeed(7);

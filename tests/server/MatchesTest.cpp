@@ -464,6 +464,23 @@ TEST_F(Matches, StrangersAreTurnedAway) {
     EXPECT_EQ(stranger.hear("Error"), "105");
 }
 
+TEST_F(Matches, StepsThatNobodyPlaysAreNotKept) {
+    auto [blue, red] = play("Bo", "Ida");
+    for (const char* number : {"1e20", "2147483647", "99999999999", "-1"}) {
+        blue->sayText("event", kx::format(R"({"seq": %s})", number));
+        red->hear("event");
+    }
+    for (int seq = 1; seq <= 50; ++seq) {
+        blue->say("event", {{"seq", seq}, {"data", std::string(100'000, 'x')}});
+        red->hear("event");
+    }
+    for (const auto* player : {&blue, &red}) {
+        (*player)->say("battleOver", {{"remainHP", player == &blue ? 120 : 0}});
+        (*player)->hear("battleOverRes");
+    }
+    server->change([](const Json& world) { EXPECT_LT(world.dump().size(), 1'000'000u); });
+}
+
 TEST_F(Matches, NestedMessagesEndNobodysServer) {
     const std::string deep(100000, '['), end(100000, ']');
     Link stranger(server->url(), "guessed");
