@@ -82,8 +82,9 @@ Json getChatList(const Call& call) {
 
 Json sendChat(const Call& call) {
     Json& guild = myGuild(call);
-    write(guild, call.me, Message, call.typed("msg", RV::kLongestChat), "");
-    answer(guild);
+    const std::string message = call.typed("msg", RV::kLongestChat);
+    write(guild, call.me, Message, message, "");
+    answer(guild, message);
     return update(call, call.number("lastSeq") + 1, 0);
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 struct Voice {
     std::vector<const char*> talk;  // one after the other, so that neighbours fit together
-    std::vector<const char*> answers;
+    std::vector<const char*> answers, toQuestions;
     const char *beforeNick, *afterNick;  // of a newcomer
 };
 const Voice kEnglish{{"Good morning, everyone!", "Morning! Who plays the league today?", "Me. Three wins in a row.",
@@ -23,6 +23,7 @@ const Voice kEnglish{{"Good morning, everyone!", "Morning! Who plays the league 
                       "That worked, thank you!", "How many kills do we need for the next chest?",
                       "Not many. Two battles each will do.", "Then I am off to the league. See you!"},
                      {"Well said!", "I think so too.", "Ha, same here.", "Shall we play a friendly match?"},
+                     {"Good question! Does anybody know?", "I would like to know that, too.", "No idea, sorry."},
                      "Welcome, ",
                      "! Good to have you here."};
 const Voice kKorean{{"다들 좋은 아침이에요!", "안녕하세요! 오늘 리그 하실 분?", "저요. 방금 3연승 했어요.",
@@ -30,6 +31,7 @@ const Voice kKorean{{"다들 좋은 아침이에요!", "안녕하세요! 오늘 
                      "무료 상자 잊지 마세요.", "고마워요, 잊을 뻔했어요.", "길드 상자까지 얼마나 남았죠?",
                      "조금만 더 하면 돼요. 힘내요!"},
                     {"맞아요!", "저도 그렇게 생각해요.", "하하, 저도요.", "친선전 한 판 할까요?"},
+                    {"좋은 질문이네요! 아시는 분 있나요?", "저도 궁금해요.", "저도 잘 모르겠어요."},
                     "어서 오세요, ",
                     "님! 반가워요."};
 
@@ -79,8 +81,10 @@ void welcome(Json& guild, const Json& newcomer) {
     react(guild, voice.beforeNick + newcomer["nick"].get<std::string>() + voice.afterNick);
 }
 
-void answer(Json& guild) {
-    react(guild, anyOf(voiceOf(guild).answers));
+void answer(Json& guild, const std::string& message) {
+    const bool isQuestion = message.find('?') != std::string::npos || message.find("？") != std::string::npos;
+    const Voice& voice = voiceOf(guild);
+    react(guild, anyOf(isQuestion ? voice.toQuestions : voice.answers));
 }
 
 }  // namespace server

@@ -17,6 +17,6 @@ std::vector<Saying> newSayings(Json& world, Json& guild);
 
 /// In a few seconds somebody will react.
 void welcome(Json& guild, const Json& newcomer);
-void answer(Json& guild);
+void answer(Json& guild, const std::string& message);
 
 }  // namespace server

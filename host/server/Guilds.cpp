@@ -72,8 +72,8 @@ Json memberView(const Json& player) {
 Json create(const Call& call) {
     Json& me = call.me;
     require(me["guildId"] == 0);
-    const std::string name = call.typed("name", RV::kLongestName, Refusal::NameTaken);
-    require(!isBlank(name), Refusal::NoGuildName);
+    const std::string name = call.name("name");
+    require(!name.empty(), Refusal::NoGuildName);
     for (const Json& guild : call.world["guilds"]) require(guild["name"] != name, Refusal::NameTaken);
     pay(me, Gold, kFoundingGold);
     Json about{
@@ -83,7 +83,7 @@ Json create(const Call& call) {
     join(me, guild["guildId"], Master);
     // Some of the server's own people look for a guild.
     for (Json& player : call.world["players"]) {
-        if (player["guildId"] == 0 && isResident(player)) {
+        if (player["guildId"] == 0 && isResident(player) && player["trophy"] >= guild["joinTrophy"]) {
             player["request"] = {{"guildId", guild["guildId"]}, {"until", in(kRequestTime)}};
         }
     }

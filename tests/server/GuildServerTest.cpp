@@ -21,9 +21,10 @@ struct GuildServer : OnlineTest {
         }
         EXPECT_EQ(ask(Req::Guild::getInfo, 0), 0);
     }
-    void found(int joinType) {
-        EXPECT_EQ(ask(Req::Guild::create, std::string("Owls"), std::string("DE"), std::string("Hu"), 5, joinType, 0),
-                  0);
+    void found(int joinType, int joinTrophy = 0) {
+        EXPECT_EQ(
+            ask(Req::Guild::create, std::string("Owls"), std::string("DE"), std::string("Hu"), 5, joinType, joinTrophy),
+            0);
         guildId = user().guildId;
     }
     static RV::GuildList& guilds() { return *RV::GuildList::getInstance(); }
@@ -85,6 +86,13 @@ TEST_F(GuildServer, MembersComeByApprovalAndGoByTheirMaster) {
     as("Bo");
     EXPECT_EQ(user().guildId, 0);
     EXPECT_EQ(ask(Req::Guild::sendChat, std::string("?"), 0), 1206);
+}
+
+TEST_F(GuildServer, OnlyThoseWithEnoughTrophiesAskForAPlace) {
+    found(kByApproval, 200);
+    EXPECT_EQ(ask(Req::Guild::getGuildJoinList, 0), 0);
+    EXPECT_FALSE(guilds().requests.empty());
+    for (const RV::GuildMember& player : guilds().requests) EXPECT_GE(player.trophy, 200) << player.nick;
 }
 
 TEST_F(GuildServer, AMasterHandsTheGuildOverBeforeLeaving) {
@@ -224,6 +232,20 @@ TEST_F(GuildServer, TheServersOwnMembersAreHereAndTalk) {
     EXPECT_EQ(ask(Req::Guild::sendChat, std::string("Hi!"), guilds().getLastChatSeq()), 0);
     EXPECT_EQ(hear(true), before + 3) << "somebody answers";
     EXPECT_EQ(hear(false), before + 3) << "once";
+}
+
+TEST_F(GuildServer, AQuestionIsNotAnsweredLikeAGreeting) {
+    EXPECT_EQ(ask(Req::Guild::join, 1), 0);
+    const auto answersTo = [&](const std::string& message) {
+        std::set<std::string> answers;
+        for (int i = 0; i < 20; ++i) {
+            EXPECT_EQ(ask(Req::Guild::sendChat, message, 0), 0);
+            server->change([&](const Json& world) { answers.insert(world["guilds"]["1"]["reaction"]["text"]); });
+        }
+        return answers;
+    };
+    const auto toQuestions = answersTo("How do I get Zeus?");
+    for (const std::string& answer : answersTo("Hi!")) EXPECT_FALSE(toQuestions.contains(answer)) << answer;
 }
 
 TEST_F(GuildServer, TheServersOwnMastersLetPlayersInAfterAWhile) {
