@@ -59,8 +59,9 @@ bool speak(const std::string& code) {
 
 void chooseLanguage() {
     std::string code = Settings::main().getText("LanguageCode");
+    const std::string& device = Host::main().language;  // empty when nobody has told
     for (const Language& language : kLanguages) {
-        if (code.empty() && Host::main().language == language.device) code = language.code;
+        if (code.empty() && !device.empty() && device == language.device) code = language.code;
     }
     if (!speak(code) && !speak("EN")) JsonTable::getInstance()->setLocalCode("EN");
 }

@@ -1,4 +1,5 @@
 #include "Classes/Scene/Languages.h"
+#include "engine/system/Host.h"
 #include "engine/system/Settings.h"
 #include "engine/view/Text.h"
 #include "tests/Util/TableTest.h"
@@ -26,6 +27,15 @@ TEST_F(LanguagesTest, EnglishStandsInForAnyOther) {
         engine::Settings::main().set("LanguageCode", std::string(chosen));
         RV::chooseLanguage();
         EXPECT_EQ(tables.getLocalCode(), spoken);
+    }
+}
+
+TEST_F(LanguagesTest, TheDeviceIsFollowedIfItTellsItsLanguage) {
+    engine::Files::write(folder + "package/table/language/CN.json", R"({"Common_Lang": {"OK": "好"}})");
+    for (const auto& [device, spoken] : {std::pair("ko", "KR"), std::pair("it", "EN"), std::pair("", "EN")}) {
+        engine::Host::main().language = device;
+        RV::chooseLanguage();
+        EXPECT_EQ(tables.getLocalCode(), spoken) << '"' << device << '"';
     }
 }
 
