@@ -201,7 +201,7 @@ constexpr Family kFamilies[] = {
     {"add item", {130, 130}, itemCard},
     {"chest show", {260, 260}, chest},
     {"chest", {96, 96}, chest},
-    {"runebox pop", {220, 220}, runeCube},
+    {"runebox pop", {160, 160}, runeCube},
     {"gold pack", {200, 200}, goldPile},
     {"thum hidden", {160, 160}, hidden},
     {"class", {48, 48}, heroClass},
