@@ -73,13 +73,12 @@ void showDownloadMsgPopup(Node* parent, const std::string& message, const Callba
 }
 
 std::string errorText(int code) {
-    const std::string text = localText("OS_error_Lang", std::to_string(code));
-    return text.empty() && code != Refusal::Unknown ? errorText(Refusal::Unknown) : text;
+    const bool isKnown = JsonTable::getInstance()->isKeyExist("OS_error_Lang", code);
+    return localText("OS_error_Lang", isKnown ? code : Refusal::Unknown);
 }
 
 void showErrorPopup(Node* parent, int code, const Callback& callback) {
     Node* popup = makeNoticePopup(parent, errorText(code), true, callback);
-    closePopup(popup, "Button_cancel", true, {}, true);
     closePopup(popup, "Button_close_back", true, {}, true);
 }
 
@@ -140,9 +139,12 @@ void hideBadWifi() {
     if (mark) mark->remove();
 }
 
+bool hasReviewPage() {
+    return Host::main().openUrl && !Settings::main().getText("STORE_URL").empty();
+}
+
 void openReveiwPage() {
-    const std::string page = Settings::main().getText("STORE_URL");
-    if (!page.empty() && Host::main().openUrl) Host::main().openUrl(page);
+    if (hasReviewPage()) Host::main().openUrl(Settings::main().getText("STORE_URL"));
 }
 
 }  // namespace RV::UISupport

@@ -39,7 +39,8 @@ Node* showTutoPopup(Node* parent, const TutoPopup& tuto, const Callback& callbac
 void showBadWifi();
 void hideBadWifi();
 
-/// Opens the page that the setting "STORE_URL" names.
+/// The page that the setting "STORE_URL" names. Some hosts have none, or can't open it.
+bool hasReviewPage();
 void openReveiwPage();
 
 }  // namespace RV::UISupport

@@ -9,6 +9,7 @@
 #include "Classes/Scene/Home/HomePages.h"
 #include "Classes/Scene/Home/TesselLeagueMainScene.h"
 #include "Classes/Scene/Reward/RewardScene.h"
+#include "engine/system/Host.h"
 #include "engine/system/Http.h"
 #include "tests/Scene/ScreenTest.h"
 #include "tests/server/Door.h"
@@ -60,6 +61,7 @@ TEST_F(HomeTest, TheScreenCanBeRead) {
     user().treasureAdRemainTime = after(-5);
     user().treasureBox = 4;
     user().dailyQuestBadge = user().arenaBadge = 1;
+    Host::main().playAd = [] {};
     lookAt("home_veteran", [&] {
         LeagueGains::getInstance()->trophy = 25;
         LeagueGains::getInstance()->gold = 120;
@@ -74,6 +76,10 @@ TEST_F(HomeTest, WhatComesUpByItselfCanBeRead) {
     lookAt("home_attendance", [&] { open(createTesselLeagueMain()); });
     AttendanceInfo::getInstance()->day = 0;
     user().win = 5;
+    open(createTesselLeagueMain());
+    EXPECT_TRUE(openPopups().empty()) << "there is no page to rate it on";
+    Settings::main().set("STORE_URL", "http://store");
+    Host::main().openUrl = [](const std::string&) {};
     lookAt("home_rating", [&] { open(createTesselLeagueMain()); });
     user().win = 6;
     lookAt("home_front", [&] {
@@ -162,6 +168,9 @@ TEST_F(HomeTest, TheChestOpensWhenItsTimeHasCome) {
     user().treasureRemainTime = after(60);
     user().treasureAdRemainTime = after(-5);
     openCalm();
+    EXPECT_FALSE(find("Text_open_box_now")) << "this device shows no videos";
+    Host::main().playAd = [] {};
+    openCalm();
     EXPECT_TRUE(find("Text_open_box_now"));
     EXPECT_FALSE(find("f_Text_GET"));
     user().treasureRemainTime = after(1.5);
@@ -210,6 +219,29 @@ TEST_F(HomeTest, AKeyThatIsDueComesWhileAPopupIsOpen) {
     pass(0.1f);
     EXPECT_EQ(text("nl_Text_key_num"), "3");
     EXPECT_EQ(openPopups().size(), 1);
+}
+
+TEST_F(HomeTest, ASeasonThatEndsMeanwhileChangesThePageAndItsRules) {
+    arrange({{"seasonReward", 1}});
+    ask(Req::TesselLeague::info);
+    const int season = user().season;
+    const auto fallBehind = [&] {
+        user().season = season - 1;
+        user().tierId = 18;
+        user().trophy = 3000;
+    };
+    fallBehind();
+    openCalm();
+    tap("Button_tessell_info");
+    EXPECT_TRUE(says(kx::formatText(kx::localText("Tessel_league_Lang", "SEASON_NOW_1"), {season - 1})));
+    fallBehind();
+    user().seasonEndTime = after(1.5);
+    openCalm();
+    EXPECT_TRUE(letPassUntil([&] { return user().season == season; }));
+    pass(0.1f);
+    EXPECT_EQ(text("Text_SEASON_NUM"), kx::formatText(kx::localText("Tessel_league_Lang", "SEASON_NUM"), {season}));
+    EXPECT_EQ(text("Text_TIER_INFO"), UserInfo::getTierNameFromTierId(1));
+    EXPECT_EQ(text("nl_Text_tropy_num"), "0");
 }
 
 TEST_F(HomeTest, ThatTheSessionHasEndedIsToldOnce) {

@@ -1,13 +1,17 @@
+#include <atomic>
 #include <utility>
 
 #include "Classes/Data/RewardQueue.h"
 #include "Classes/Data/ShopInfo.h"
+#include "Classes/Scene/Shop/ShopScene.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Files.h"
 #include "engine/system/Host.h"
+#include "engine/system/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "host/server/Time.h"
 #include "tests/Scene/ScreenTest.h"
+#include "tests/server/Door.h"
 
 using namespace RV;
 
@@ -38,6 +42,13 @@ TEST_F(ShopTest, CanBeRead) {
     }
 }
 
+TEST_F(ShopTest, AVideoIsOfferedWhereThereAreSome) {
+    EXPECT_FALSE(find("Button_PLAY"));
+    engine::Host::main().playAd = [] {};
+    lookAt("shop_video", [&] { openShop(); });
+    EXPECT_TRUE(find("Button_PLAY"));
+}
+
 TEST_F(ShopTest, PopupsCanBeRead) {
     const std::pair<const char*, const char*> cases[] = {
         {"shop_offer", "btnDirectBox0"}, {"shop_chest", "thum_shop_hero_box"}, {"shop_info", "Button_info"}};
@@ -51,6 +62,11 @@ TEST_F(ShopTest, PopupsCanBeRead) {
         openShop();
         dynamic_cast<engine::ScrollView*>(find("ScrollView_1"))->jumpToBottom();
         tap("thum_shop_gold");
+    });
+    lookAt("shop_rune_box", [&] {
+        openShop();
+        tap("Button_runebox");
+        tap("thum_shop_runebox_magic");
     });
 }
 
@@ -68,6 +84,36 @@ TEST_F(ShopTest, EachPieceOfAHeroIsPaidOnceAndTheOfferStays) {
     EXPECT_NE(text("f_Text_hero_num_1"), left);
     EXPECT_FALSE(RewardQueue::hasReward());
     expectInStep();
+}
+
+TEST_F(ShopTest, NobodyElseIsBoughtWhenTheHeroesChangeBelowAnOpenOffer) {
+    tap("btnDirectBox0");
+    const int shown = JSON::getInt(shopList("directBox"), "value1"), gold = user().gold;
+    arrange({{"heroes", {{std::to_string(shown), {{"level", 15}}}}}});
+    ASSERT_EQ(ask(Req::Shop::list), 0);
+    ASSERT_NE(JSON::getInt(shopList("directBox"), "value1"), shown);
+    tap("Button_OK_0");
+    EXPECT_EQ(user().gold, gold);
+    expectInStep();
+}
+
+TEST_F(ShopTest, WhenASaleEndsTheNextListComesEvenIfTheClockRunsAhead) {
+    std::atomic<int> asked = 0;
+    const Door door([&](const auto& request, auto& response) {
+        Door::letThrough(server->url(), request, response);
+        if (!request.path.ends_with("/shop/list") || ++asked > 2) return;
+        Json reply = Json::parse(response.body);
+        reply["GoldSaleEndTime"] = "2020-01-01 00:00:00";
+        response.body = reply.dump();
+    });
+    ServerAddr::getInstance()->address = door.url;
+    ASSERT_EQ(ask(Req::Shop::list), 0);
+    open(createShop());
+    tap("btnDirectBox0");
+    EXPECT_EQ(asked, 2) << "too early";
+    EXPECT_EQ(openPopups().size(), 1) << "it is the same list still";
+    EXPECT_TRUE(letPassUntil([] { return openPopups().empty(); })) << "its heroes and prices are those of before";
+    EXPECT_EQ(asked, 3);
 }
 
 TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
@@ -116,6 +162,7 @@ TEST_F(ShopTest, ABoughtBoxOpensShowsItsRuneAndLeadsBack) {
 }
 
 TEST_F(ShopTest, ABoxThatCannotBeShownHoldsNobodyUp) {
+    engine::onMissing = {};
     const auto layouts = std::exchange(engine::Layouts::main().sources, {});
     engine::Files::main().clearSearchPaths();
     for (const Box box : {Box::None, Box::HeroChest}) {

@@ -12,6 +12,7 @@
 #include "Classes/Util/SwapLayout.h"
 #include "Classes/Util/Text.h"
 #include "Classes/Util/UIPopups.h"
+#include "engine/system/Host.h"
 
 namespace RV {
 
@@ -57,7 +58,7 @@ void TesselLeagueMainScene::drawTreasureChest() {
 /// From some time on a video opens the chest at once.
 void TesselLeagueMainScene::drawTreasureAd() {
     hideChildNode(page_, kAd);
-    if (user().treasureAdRemainTime.empty()) return;
+    if (user().treasureAdRemainTime.empty() || !Host::main().playAd) return;
     countDown(page_, kAd, user().treasureAdRemainTime, [this] {
         Node* ad = swapLayout(page_, kAd, "Node/pop_box_ad_on.csb");
         setTextWithUI(ad, {"play_rotationbox_pop_2", "Text_open_box_now"}, "Common_Lang", "OPEN_RIGHT_NOW_1");

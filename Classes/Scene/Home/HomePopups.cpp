@@ -100,6 +100,7 @@ void letTap(Node* picture, Callback onTap) {
 }
 
 void updateRatingPopup(MainMenuScene& home) {
+    if (!UISupport::hasReviewPage()) return;
     Settings& settings = Settings::main();
     const int wins = settings.getInt(kRatingWins);
     if (UserInfo::getInstance()->win != (wins == 0 ? kWinsBetween : wins) || settings.getBool(kRatingDone)) return;
@@ -132,8 +133,7 @@ void updateDailyRewardBanner(MainMenuScene& home) {
     for (size_t i = 0; i < std::min(std::size(kDays), attendance.table.size()); ++i) {
         drawDay(popup, kDays[i], attendance.table[i], attendance.day);
     }
-    const auto take = [&home] { takeReward(home); };
-    bind(popup, {{"Button_OK", take}, {"Button_close", take}});
+    bind(popup, {{"Button_OK", [&home] { takeReward(home); }}});
 }
 
 void updateMainBanner(MainMenuScene& home) {

@@ -40,6 +40,12 @@ Act countIn(int BattleGains::*gain) {
     for (const int step = left() / 60 + 1; left() > 0; co_await nextTick()) left() = std::max(left() - step, 0);
 }
 
+/// A key has grown, or the season has ended.
+bool isLeagueDue() {
+    const bool isKeyDue = user().sword < 1 && hasCome(user().lastSwordUpdateTime);
+    return isKeyDue || (user().seasonState != 0 && hasCome(user().seasonEndTime));
+}
+
 }  // namespace
 
 void TesselLeagueMainScene::init() {
@@ -101,41 +107,40 @@ void TesselLeagueMainScene::drawPlayer() {
         [this](int trophies) { setTextOfChildNode(page_, "nl_Text_tropy_num", trophies); });
     showPortrait(page_, "hero_001_m_7", user().profileThum);
     showGuild(page_, "Text_guild_name", "guild_emblem_none_1", user());
-    swapLayout(page_, "tier_icon_bronze_1_1", format("Node/icon_tier_%d.csb", user().getTier()));
-    setTextOfChildNode(page_, "Text_TIER_INFO", UserInfo::getTierNameFromTierId(user().tierId));
+    follow(
+        page_, [] { return user().tierId; },
+        [this](int tierId) {
+            swapLayout(page_, "tier_icon_bronze_1_1", format("Node/icon_tier_%d.csb", user().getTier()));
+            setTextOfChildNode(page_, "Text_TIER_INFO", UserInfo::getTierNameFromTierId(tierId));
+        });
     setChildVisible(page_, "icon_lock_1_49", user().leagueLock == 1);
 }
 
 void TesselLeagueMainScene::drawSwords() {
     follow(
-        page_, [] { return user().sword; },
-        [this](int swords) {
-            setTextOfChildNode(page_, "nl_Text_key_num", swords);
-            setChildVisible(page_, "nl_Text_key_num", swords >= 1);
-            setChildVisible(page_, "f_Text_TIMER_M_S", swords < 1);
-            if (swords < 1) awaitSword();
+        page_, [] { return std::pair(user().sword, user().lastSwordUpdateTime); },
+        [this](const auto& swords) {
+            const auto& [count, next] = swords;
+            setTextOfChildNode(page_, "nl_Text_key_num", count);
+            setChildVisible(page_, "nl_Text_key_num", count >= 1);
+            setChildVisible(page_, "f_Text_TIMER_M_S", count < 1);
+            if (count < 1) countDown(page_, "f_Text_TIMER_M_S", next);
         });
 }
 
-/// The server's clock decides when the next one is there, which may be a little later.
-void TesselLeagueMainScene::awaitSword() {
-    constexpr float kPause = 3, kAfterError = 60;
-    countDown(page_, "f_Text_TIMER_M_S", user().lastSwordUpdateTime, [this] {
-        Http::Req::TesselLeague::info(whileOnScreen(this, [this](int code, const JSON::Value&) {
-            if (user().sword < 1) run(after(code == 0 ? kPause : kAfterError, [this] { awaitSword(); }), "awaitSword");
-        }));
-    });
-}
-
 void TesselLeagueMainScene::drawSeason() {
-    const bool isSeason = user().seasonState != 0;
-    for (const char* name : {"Text_UNTIL_FINISH\n", "Text_TIMER_D_H_M"}) setChildVisible(page_, name, isSeason);
-    if (!isSeason) return setLabels(page_, "Tessel_league_Lang", {{"Text_SEASON_NUM", "FREE_SEASON", 159}});
-    setTextOfChildNode(page_, "Text_SEASON_NUM",
-                       formatText(localText("Tessel_league_Lang", "SEASON_NUM"), {user().season}));
-    setTextWithUI(page_, "Text_UNTIL_FINISH\n", "Tessel_league_Lang", "UNTIL_FINISH");
-    countDown(page_, "Text_TIMER_D_H_M", user().seasonEndTime,
-              [this] { setTextWithUI(page_, "Text_TIMER_D_H_M", "Tessel_league_Lang", "SEASON_OVER"); });
+    follow(
+        page_, [] { return std::tuple(user().season, user().seasonEndTime, user().seasonState != 0); },
+        [this](const auto& shown) {
+            const auto& [season, end, isSeason] = shown;
+            for (const char* name : {"Text_UNTIL_FINISH\n", "Text_TIMER_D_H_M"}) setChildVisible(page_, name, isSeason);
+            if (!isSeason) return setLabels(page_, "Tessel_league_Lang", {{"Text_SEASON_NUM", "FREE_SEASON", 159}});
+            setTextOfChildNode(page_, "Text_SEASON_NUM",
+                               formatText(localText("Tessel_league_Lang", "SEASON_NUM"), {season}));
+            setTextWithUI(page_, "Text_UNTIL_FINISH\n", "Tessel_league_Lang", "UNTIL_FINISH");
+            countDown(page_, "Text_TIMER_D_H_M", end,
+                      [this] { setTextWithUI(page_, "Text_TIMER_D_H_M", "Tessel_league_Lang", "SEASON_OVER"); });
+        });
 }
 
 void TesselLeagueMainScene::drawBanners() {
@@ -176,6 +181,7 @@ void TesselLeagueMainScene::onShown() {
     link().disconnectServer();
     if (checkServerState()) return;
     run(countGains());
+    run(askWhenDue(this, isLeagueDue, Http::Req::TesselLeague::info), "askWhenDue");
     guideHome(*this);
 }
 

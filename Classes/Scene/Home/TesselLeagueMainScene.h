@@ -18,7 +18,6 @@ class TesselLeagueMainScene : public MainMenuScene {
     void bindButtons();
     void drawPlayer();
     void drawSwords();
-    void awaitSword();
     void drawSeason();
     void drawBanners();
 

@@ -46,10 +46,10 @@ Node* lastSeason(MainMenuScene& screen) {
                        formatText(localText(kTable, "TIER_NOW_1"), {UserInfo::getTierNameFromTierId(user.prevTierId)}));
     setTextWithUI(block, "f_Text_GET", "Common_Lang", state == Waits ? "GET" : "GOT_REWARD_1");
     if (state != Waits) setChildDisabled(block, "Button_GET");
-    bind(block, {{"Button_GET", [&screen] {
-                      Http::Req::TesselLeague::getSeasonReward(
-                          screen.then([&screen] { screen.goRewardScene(showInfoReward); }));
-                  }}});
+    bindPresent(block, {{"Button_GET", [&screen] {
+                             Http::Req::TesselLeague::getSeasonReward(
+                                 screen.then([&screen] { screen.goRewardScene(showInfoReward); }));
+                         }}});
     return block;
 }
 
@@ -102,8 +102,13 @@ void showInfoStory(MainMenuScene& screen) {
 
 void showInfoReward(MainMenuScene& screen) {
     Weak<Node> popup = openInfo(screen, "pop_tesselleague_info_reward");
-    Http::Req::TesselLeague::getSeasonRewardInfo(screen.then([=, &screen] {
+    const auto draw = [=, &screen] {
         RowFlow(getChild(popup, "ScrollView_1")).row(lastSeason(screen)).gap(20).row(rewardsByTier()).gap(10);
+    };
+    Http::Req::TesselLeague::getSeasonRewardInfo(screen.then([=, &screen] {
+        // A season that has just ended leaves the player in another league.
+        const bool isNew = SeasonInfo::getInstance()->season != UserInfo::getInstance()->season;
+        isNew ? Http::Req::TesselLeague::info(screen.then(draw)) : draw();
     }));
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/Util/OnScreen.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/UILooks.h"
 
@@ -21,6 +22,26 @@ Act count(Weak<Node> node, Path text, std::string until, Callback over, std::str
 
 void countDown(Node* node, const Path& text, const std::string& until, Callback over, const std::string& lead) {
     if (node) node->run(count(node, text, until, std::move(over), lead), "count down " + text.names.back());
+}
+
+bool hasCome(const std::string& moment) {
+    return TimeFormat(moment).getDiff(true) >= 0;
+}
+
+Act askWhenDue(Weak<Node> screen, bool (*isDue)(), std::function<void(const Http::ResponseCallback&)> ask,
+               Callback changed) {
+    constexpr float kPause = 3, kAfterError = 60;
+    for (;; co_await wait(0.25f)) {
+        if (!isDue()) continue;
+        int code = -1;
+        ask(whileOnScreen(screen, [&code](int got, const JSON::Value&) { code = got; }));
+        while (code < 0) co_await nextTick();
+        if (isDue()) {
+            co_await wait(code == 0 ? kPause : kAfterError);
+        } else if (changed) {
+            changed();
+        }
+    }
 }
 
 void showAge(Node* node, const Path& text, const std::string& since) {

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "Classes/InGame/Effect/GaugeBar.h"
+#include "Classes/Net/Exchange.h"
 #include "Classes/Util/Widgets.h"
 
 /// What changes while one looks at it, and what is won. As everywhere, a widget that a layout lacks is skipped.
@@ -12,6 +14,14 @@ namespace RV {
 /// Calls back once when nothing is left, which may be on the next tick.
 void countDown(Node* node, const Path& text, const std::string& until, Callback over = {},
                const std::string& lead = {});
+
+/// Whether a moment on the server's clock lies behind, as one does that was never set.
+bool hasCome(const std::string& moment);
+
+/// Asks the server whenever its records are due for a change, and tells once they have changed. This device's clock may
+/// run ahead of the server's: then it asks again.
+Act askWhenDue(Weak<Node> screen, bool (*isDue)(), std::function<void(const Http::ResponseCallback&)> ask,
+               Callback changed = {});
 
 /// Keeps a text of the node at how long ago that moment on the server's clock was.
 void showAge(Node* node, const Path& text, const std::string& since);

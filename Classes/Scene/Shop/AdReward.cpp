@@ -7,9 +7,9 @@
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Protocol.h"
 #include "Classes/Util/Sound.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 #include "Classes/Util/UILooks.h"
+#include "engine/system/Host.h"
 #include "engine/system/Settings.h"
 
 /// A small reward for watching an ad. Whoever has paid gets it as it is.
@@ -29,8 +29,8 @@ int rowLayout(bool isReady, int type) {
 void ShopScene::drawAdReward(RowFlow& list) {
     const ShopInfo::AdReward& reward = ShopInfo::getInstance()->nextAdReward;
     if (!ShopInfo::getInstance()->adReward || shopList("adreward").IsNull()) return;
-    const bool isReady = TimeFormat(reward.updateTime).getDiff(true) >= 0;
-    const bool hasPaid = UserInfo::getInstance()->payingUser;
+    const bool isReady = hasCome(reward.updateTime), hasPaid = UserInfo::getInstance()->payingUser;
+    if (!hasPaid && !Host::main().playAd) return;
     Node* row = playCSNode(format("Node/bar_shop_free_ad_%d.csb", rowLayout(isReady, reward.type)), true);
     setLabels(row, "Shop_Lang",
               {{"Text_AD_DSC", "DSC_INAPP_NOAD", 599},

@@ -39,8 +39,7 @@ void ShopScene::drawGold(RowFlow& list) {
     if (!ShopInfo::getInstance()->gold || !packs.IsArray()) return;
     addTitle(list, "GOLD", Section::Gold);
     if (!shopList("GoldSale").IsNull())
-        addCountdown(list, "TIMER_FINISH_SALE_EVENT", JSON::getStr(ShopInfo::getInstance()->list, "GoldSaleEndTime"),
-                     true);
+        addCountdown(list, "TIMER_FINISH_SALE_EVENT", JSON::getStr(ShopInfo::getInstance()->list, "GoldSaleEndTime"));
     std::vector<Node*> cells;
     for (const JSON::Value& pack : packs.GetArray()) {
         const int place = static_cast<int>(cells.size()) + 1, id = JSON::getInt(pack, "id");

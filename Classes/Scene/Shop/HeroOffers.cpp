@@ -16,7 +16,6 @@ namespace RV {
 
 namespace {
 
-constexpr int kHeroPieces = 100;
 /// How an offer is bought, as the server numbers it.
 enum Option { FirstBundle = 1, AllThatIsLeft = 2, OnePiece = 3 };
 
@@ -26,18 +25,17 @@ struct HeroOffer {
         const auto read = [number](const char* name) {
             return JSON::getInt(shopList("directBox"), format("%s%d", name, number).c_str());
         };
-        type = read("type");
         heroId = read("value");
         left = std::max(read("SELL_NUM") - read("count"), 0);
         price = read("PRICE");
         restPrice = read("REMAIN_PRICE");
         firstCount = read("NUM_FIRST");
         firstPrice = read("PRICE_FIRST");
-        if (type == kHeroPieces) hero = HeroInfoList::getInstance()->get(heroId);
+        if (read("type") == Good::HeroPieces) hero = HeroInfoList::getInstance()->get(heroId);
     }
     bool isFirst() const { return hero && !hero->owned; }
 
-    int type, heroId, left, price, restPrice, firstCount, firstPrice;
+    int heroId, left, price, restPrice, firstCount, firstPrice;
     const HeroInfo* hero = nullptr;
 };
 
@@ -59,7 +57,7 @@ void drawHero(Node* node, const HeroInfo& hero) {
 void ShopScene::drawDirectPurchase(RowFlow& list) {
     if (!shopList("directBox").IsObject()) return;
     addTitle(list, "LIMITED_TIME_OFFER", Section::Offers);
-    addCountdown(list, "TIMER_NEW_OFFER", JSON::getStr(shopList("directBox"), "timeEnd"), false);
+    addCountdown(list, "TIMER_NEW_OFFER", JSON::getStr(shopList("directBox"), "timeEnd"));
     std::vector<Node*> cells;
     for (int offer = 1; offer <= 3; ++offer) {
         Button2* button = sellingCell("Node/thum_hero_direct_sell.csb", [=, this] { onDirectBox(offer); });
@@ -105,12 +103,12 @@ void ShopScene::onDirectBox(int number) {
         checkPrice(*this, popup, {"icon_gold_s_2", "nl_Text_price", ""}, Good::Gold, offer.restPrice);
         checkPrice(*this, popup, {"icon_gold_s_3", "nl_Text_price_0", ""}, Good::Gold, offer.price);
     }
-    bind(popup, {{"Button_OK", [=, this] { buyOffer(number, isFirst ? FirstBundle : AllThatIsLeft); }},
-                 {"Button_OK_0", [=, this] { buyOffer(number, OnePiece); }}});
+    const int heroId = offer.heroId;
+    bind(popup, {{"Button_OK", [=, this] { buyOffer(number, heroId, isFirst ? FirstBundle : AllThatIsLeft); }}});
+    if (!isFirst) bind(popup, {{"Button_OK_0", [=, this] { buyOffer(number, heroId, OnePiece); }}});
 }
 
-void ShopScene::buyOffer(int number, int option) {
-    const HeroOffer offer(number);
+void ShopScene::buyOffer(int number, int heroId, int option) {
     const auto goOn = [=, this] {
         // One piece after the other: no reward page comes between.
         if (RewardQueue::hasReward()) RewardQueue::popFrontReward();
@@ -119,7 +117,7 @@ void ShopScene::buyOffer(int number, int option) {
         Node* popup = getChild(popupLayer, {"DirectBoxPopup", "popup"});
         if (popup) HeroOffer(number).left > 0 ? onDirectBox(number) : closePopup(popup, true, true);
     };
-    Http::Req::Shop::directBox(number, offer.type, offer.heroId, option,
+    Http::Req::Shop::directBox(number, Good::HeroPieces, heroId, option,
                                option == OnePiece ? then(goOn) : thenReward(Section::Offers));
 }
 

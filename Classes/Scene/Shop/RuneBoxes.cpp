@@ -6,7 +6,6 @@
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {
@@ -35,7 +34,7 @@ struct BoxPrice {
 };
 
 bool isFreeBoxReady() {
-    return TimeFormat(ShopInfo::getInstance()->freeRuneBoxTimer).getDiff(true) >= 0;
+    return hasCome(ShopInfo::getInstance()->freeRuneBoxTimer);
 }
 
 std::string cellLayout(int box, const BoxPrice& price) {
@@ -49,8 +48,8 @@ void ShopScene::drawRuneBoxes(RowFlow& list) {
     if (!ShopInfo::getInstance()->runeBox || !shopList("RuneBox").IsArray()) return;
     addTitle(list, "RUNE_BOX");
     if (!shopList("RuneBoxSale").IsNull())
-        addCountdown(list, "TIMER_FINISH_SALE_EVENT", JSON::getStr(ShopInfo::getInstance()->list, "RuneBoxSaleEndTime"),
-                     true);
+        addCountdown(list, "TIMER_FINISH_SALE_EVENT",
+                     JSON::getStr(ShopInfo::getInstance()->list, "RuneBoxSaleEndTime"));
     std::vector<Node*> cells;
     for (const JSON::Value& entry : shopList("RuneBox").GetArray()) {
         const int box = static_cast<int>(cells.size()) + 1;

@@ -11,10 +11,20 @@
 #include "Classes/Util/Device.h"
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Sound.h"
-#include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/Timeline.h"
 
 namespace RV {
+
+namespace {
+
+bool isSaleOver() {
+    const auto isOver = [](const char* sale, const char* end) {
+        return !shopList(sale).IsNull() && hasCome(JSON::getStr(ShopInfo::getInstance()->list, end));
+    };
+    return isOver("GoldSale", "GoldSaleEndTime") || isOver("RuneBoxSale", "RuneBoxSaleEndTime");
+}
+
+}  // namespace
 
 Scene* createShop() {
     return sceneOf<ShopScene>(ShopScene::Tab::Common);
@@ -48,6 +58,7 @@ void ShopScene::init() {
 void ShopScene::onShown() {
     playBgm("BGM/bgm_main.mp3");
     run(watchForAds(), "watchForAds");
+    run(askWhenDue(this, isSaleOver, Http::Req::Shop::list, [this] { replaceOffers(); }), "askWhenDue");
 }
 
 void ShopScene::openTab(Tab tab) {
@@ -88,6 +99,12 @@ void ShopScene::renewList() {
     }));
 }
 
+void ShopScene::replaceOffers() {
+    drawList();
+    for (const char* offer : {"BuyPopup", "buyconfirmPopup", "DirectBoxPopup"})
+        closePopup(getChild(popupLayer, {offer, "popup"}), false, false);
+}
+
 Page ShopScene::at(Section section) {
     return [section](MainMenuScene& back) {
         auto& shop = static_cast<ShopScene&>(back);
@@ -117,13 +134,10 @@ void ShopScene::addTitle(RowFlow& list, const char* key, Section section) {
     if (title) title->tag = static_cast<int>(section);
 }
 
-void ShopScene::addCountdown(RowFlow& list, const char* key, const std::string& end, bool renews) {
+void ShopScene::addCountdown(RowFlow& list, const char* key, const std::string& end) {
     Node* line = playCSNode("Node/text_shop_timer_1.csb");
     list.row(line).gap(10);
-    // One that is over by now would ask for the same list again and again.
-    const bool isRunning = TimeFormat(end).getDiff(true) < 0;
-    countDown(line, "Text_timer", end, renews && isRunning ? Callback([this] { renewList(); }) : Callback(),
-              localText("Shop_Lang", key) + ' ');
+    countDown(line, "Text_timer", end, {}, localText("Shop_Lang", key) + ' ');
 }
 
 Button2* ShopScene::sellingCell(const std::string& layout, Callback onTap) {

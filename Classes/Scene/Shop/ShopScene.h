@@ -30,6 +30,8 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     void initTapRune(RowFlow& list);
     /// Asks the server first.
     void renewList();
+    /// When a sale has ended: what is open over the list may show the heroes and prices of before.
+    void replaceOffers();
     void scrollTo(Section section);
     /// Whoever comes back from what was bought finds the place again, and what else there is by now.
     static Page at(Section section);
@@ -37,8 +39,7 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     // --- what every section is made of ---
     void addBanner(RowFlow& list, const char* layout, const char* label, const char* key);
     void addTitle(RowFlow& list, const char* key, Section section = Section::None);
-    /// Until when. Then there may be other prices, if asked for.
-    void addCountdown(RowFlow& list, const char* key, const std::string& end, bool renews);
+    void addCountdown(RowFlow& list, const char* key, const std::string& end);
     /// Its look is its child "cell".
     Button2* sellingCell(const std::string& layout, Callback onTap);
     /// Asks first.
@@ -56,7 +57,8 @@ class ShopScene : public MainMenuScene, public Native::AdShop {
     void onGemBox(int box, int price);
     void onDirectBox(int offer);
     void drawOffer(int offer);
-    void buyOffer(int offer, int option);
+    /// Another hero may have taken the place since this one was shown.
+    void buyOffer(int offer, int heroId, int option);
     void onRuneBox(int box);
     void openRuneBox(int box, const std::string& event = {});
     void onAdReward();
