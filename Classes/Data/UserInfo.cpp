@@ -87,8 +87,8 @@ int UserInfo::getUnlockValue(int type) const {
 }
 
 std::string UserInfo::getUnlockDesc(int type, int value) {
+    if (type < 1) return {};
     const std::string text = localText("Hero_common_Lang", format("UNLOCK_%d", type));
-    if (type < 1 || type > 4) return text;
     return type == 2 ? formatText(text, {getTierName(value)}) : formatText(text, {value});
 }
 

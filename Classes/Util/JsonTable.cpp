@@ -4,6 +4,7 @@
 
 #include "Classes/Util/Engine.h"
 #include "engine/system/Files.h"
+#include "engine/system/Log.h"
 
 namespace kx {
 
@@ -98,9 +99,12 @@ void JsonTable::setLocalCode(const std::string& code) {
 }
 
 std::string JsonTable::getLocalData(const std::string& table, const RowKey& key) const {
-    const std::string text = getString(table, key, localCode_);
+    std::string text = getString(table, key, localCode_);
     const JSON::Value* texts = text.empty() ? JSON::find(texts_, table) : nullptr;
-    return texts ? JSON::getStr(*texts, key.text) : text;
+    if (texts) text = JSON::getStr(*texts, key.text);
+    // Whoever has loaded no tables expects no texts.
+    if (text.empty() && !tables_.empty()) logMissing("text " + table + ' ' + key.text + " in " + localCode_);
+    return text;
 }
 
 }  // namespace kx

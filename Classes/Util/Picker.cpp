@@ -20,7 +20,6 @@ Node* showPicker(Node* parent, const std::string& name, const std::vector<std::s
     for (const std::string& text : texts) {
         Node* row = playCSNode("Node/s_pop_temp_detail.csb", true);
         setTextOfChildNode(row, "f_Text_list", text);
-        setChildSwallow(row, "btn_list_detail", false);
         setChildVisible(row, "icon_tropy_s_4", areTrophies);
         hideChildNode(row, "btn_tesselleague_invited_game_5");
         Button2* button = Button2::create(row, [choose, place = static_cast<int>(rows.size())] { choose(place); });

@@ -109,7 +109,7 @@ Node* openPopup(Node* parent, const PopupSpec& spec) {
     popup->name = name == "ingame_result_info" ? name : "popup";
     centre(popup);
     for (const std::string& button : {spec.alsoClose, spec.close}) {
-        if (!button.empty()) closePopup(popup, button, spec.closeAnimated, spec.onClose, true);
+        if (getChild(popup, button)) closePopup(popup, button, spec.closeAnimated, spec.onClose, true);
     }
     ignoreSecondTap(popup, spec.alsoClose);
     if (spec.popIn && !before) {

@@ -2,9 +2,23 @@
 
 #include "Classes/Util/JsonTable.h"
 #include "Classes/Util/Text.h"
+#include "engine/system/Log.h"
 #include "engine/ui/EditBox.h"
 
 namespace kx {
+
+namespace {
+
+/// The names on the way to a node, to find it by.
+std::string placeOf(const Node* node) {
+    std::string place;
+    for (; node; node = node->parent()) {
+        if (!node->name.empty()) place = node->name + (place.empty() ? "" : "/") + place;
+    }
+    return place;
+}
+
+}  // namespace
 
 Label* setTextOfChildNode(Node* node, const Path& path, const std::string& text) {
     Label* label = find<Label>(node, path);
@@ -47,19 +61,26 @@ void setLabels(Node* node, const std::string& table, std::initializer_list<Label
 }
 
 void setCallback(Widget* widget, Callback callback) {
-    widget->onClick = [callback = std::move(callback)](Widget*) {
-        if (callback) callback();
-    };
+    widget->onClick = {};
+    if (callback) widget->onClick = [callback = std::move(callback)](Widget*) { callback(); };
 }
 
 Widget* setCallbackOfUIButton(Node* node, const Path& path, Callback callback) {
     auto* widget = find<Widget>(node, path);
     if (widget) setCallback(widget, std::move(callback));
+    // Without a layout there is nothing to find in it.
+    if (!widget && node) logMissing("button " + path.names.back() + " in " + placeOf(node));
     return widget;
 }
 
 void bind(Node* node, std::initializer_list<ButtonCall> buttons) {
     for (const ButtonCall& button : buttons) setCallbackOfUIButton(node, button.path, button.callback);
+}
+
+void bindPresent(Node* node, std::initializer_list<ButtonCall> buttons) {
+    for (const ButtonCall& button : buttons) {
+        if (auto* widget = find<Widget>(node, button.path)) setCallback(widget, button.callback);
+    }
 }
 
 void arrangeScrollView(Node* node, float bottom) {

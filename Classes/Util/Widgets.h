@@ -36,6 +36,7 @@ void setLabels(Node* node, const std::string& table, std::initializer_list<Label
 
 /// What a tap does from now on.
 void setCallback(Widget* widget, Callback callback);
+/// One that the layout lacks is logged: somebody wants to tap it.
 Widget* setCallbackOfUIButton(Node* node, const Path& path, Callback callback);
 
 struct ButtonCall {
@@ -43,6 +44,8 @@ struct ButtonCall {
     Callback callback;
 };
 void bind(Node* node, std::initializer_list<ButtonCall> buttons);
+/// For code that several layouts share: binds those of the buttons that this one has.
+void bindPresent(Node* node, std::initializer_list<ButtonCall> buttons);
 
 /// Grows the content of a scroll view down to `bottom`, the lowest y of rows that were laid out from the view's top.
 void arrangeScrollView(Node* node, float bottom);

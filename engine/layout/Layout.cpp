@@ -51,7 +51,7 @@ Layout Layouts::load(const std::string& file) {
     for (const LayoutSource& source : sources) {
         if (Layout layout = source(file); layout.root) return layout;
     }
-    logOnce("Layout " + name + " is missing");
+    logMissing("layout " + name);
     return {};
 }
 

@@ -18,4 +18,11 @@ void logOnce(const std::string& line) {
     if (said.insert(line).second) logLine(line);
 }
 
+std::function<void(const std::string&)> onMissing;
+
+void logMissing(const std::string& what) {
+    logOnce("There is no " + what);
+    if (onMissing) onMissing(what);
+}
+
 }  // namespace engine

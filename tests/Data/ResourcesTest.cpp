@@ -320,6 +320,17 @@ TEST(Tables, DescriptionsShowWhatTheHeroHas) {
     checkDescriptions("Hero_passive_dsc_Lang_", "PASSIVE_DSC_HERO_");
 }
 
+TEST(Tables, EveryHeroIsDescribed) {
+    const std::pair<const char*, const char*> texts[] = {
+        {"Hero_dsc_Lang", "DSC_HERO_"}, {"Hero_sk_name_Lang", "SK_NAME_HERO_"}, {"Hero_story_Lang", "STORY_HERO_"}};
+    for (const auto& [name, key] : texts) {
+        const rapidjson::Document table = loadTable(name);
+        Strings there;
+        for (const Value& row : elements(table, "data")) there.push_back(getStr(row, "NAME"));
+        for (const int id : heroIds()) EXPECT_THAT(there, Contains(key + std::to_string(id))) << name;
+    }
+}
+
 TEST(Tables, FaultsAreNamedWithTheirLine) {
     const auto faults = [](const std::string& rows) {
         return faultsIn({"T", "KEY", "HP", "RATE", "NAME"}, parse("{\"data\": [" + rows + "]}", "T"));

@@ -51,6 +51,8 @@ TEST_F(CollectionTest, ManyRunesAreSoldTogether) {
     tap("rune_1049");
     tap("rune_1050");
     EXPECT_EQ(text("Text_SELECT_NUM"), "1/200");
+    tap("CheckBox_1_0");
+    EXPECT_EQ(text("Text_SELECT_NUM"), "2/200") << "the box belongs to its rune";
     lookAt("runes_sell", [&] {
         open(createInventory());
         tap("Button_select");

@@ -43,7 +43,7 @@ TEST_F(HomePagesTest, MailAndSettingsCanBeRead) {
 TEST_F(HomePagesTest, AllGiftsAreTakenButHeroesWaitInTheirRows) {
     const Json gold = {{"seq", 1}, {"title", ""}, {"type", 2}, {"num", 10}, {"time", "2099-01-01 00:00:00"}};
     Json hero = gold;
-    hero.update({{"seq", 2}, {"type", 6}, {"num", 300}});
+    hero.update({{"seq", 2}, {"type", 6}, {"num", 301}});
     for (const bool withHero : {true, false}) {
         arrange({{"gifts", withHero ? Json::array({hero, gold}) : Json::array({gold})}});
         goMailbox(home());

@@ -106,6 +106,7 @@ TEST_F(LeaguePagesTest, ABattleOfOthersIsWatchedAndMarked) {
     open(createTesselLeagueMain());
     showReplayListPopup(home(), 1);
     settle();
+    look("replay_watched");
     EXPECT_TRUE(find("Text_watched"));
 }
 

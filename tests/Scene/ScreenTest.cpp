@@ -9,6 +9,7 @@
 #include "Classes/InGame/Stage/Stage.h"
 #include "engine/layout/Layout.h"
 #include "engine/system/Host.h"
+#include "engine/system/Log.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/view/Sprite.h"
 #include "host/PollingSocket.h"
@@ -84,12 +85,19 @@ bool isHidden(const std::vector<Node*>& seen, const Node* lower, const Node* upp
                        });
 }
 
+/// One without a name is paper: it keeps taps from what lies below.
+bool leadsNowhere(const Node* node) {
+    const auto* button = dynamic_cast<const engine::Button*>(node);
+    return button && button->enabled && !button->name.empty() && !button->onClick;
+}
+
 std::vector<std::string> faultsOf(const std::vector<Node*>& seen) {
     constexpr float kSlack = 6;
     std::vector<std::string> faults;
     std::vector<Node*> texts;
     const Rect screen = Director::main().visibleArea();
     for (Node* node : seen) {
+        if (leadsNowhere(node)) faults.push_back(node->name + " leads nowhere");
         if (!isText(node)) continue;
         const Rect box = shownBox(*node);
         if (common(box, screen).size.width < box.size.width - kSlack)
@@ -123,6 +131,13 @@ ScreenTest::ScreenTest() {
     RV::speak("EN");
     Host::main().makeSocket = makePollingSocket;
     RV::launch([]() -> Scene* { return nullptr; });
+    onMissing = [this](const std::string& what) {
+        if (missing_.insert(what).second) ADD_FAILURE() << "There is no " << what;
+    };
+}
+
+ScreenTest::~ScreenTest() {
+    onMissing = {};
 }
 
 void ScreenTest::open(Scene* scene) {
@@ -258,5 +273,7 @@ void ScreenTest::look(const std::string& page) {
         std::filesystem::create_directories(folder);
         EXPECT_TRUE(takeScreenshot(folder + ('/' + page + ".png"), 0, {640, 1136}));
     }
+    const Node* error = kx::runningChild("ErrorPopup");
+    EXPECT_TRUE(!error || error->children().empty()) << page << " shows an error of the server";
     for (const std::string& fault : faultsOf(seenBelow(top()))) ADD_FAILURE() << page << ": " << fault;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
@@ -12,8 +13,10 @@
 
 /// Screens as a player meets them: with the account of a new player on a server of their own, the layouts that ship,
 /// and a finger. With PAGES=folder in the environment every page that a test looks at becomes a picture there.
+/// A test fails when a screen asks for a text, a layout or a button that doesn't exist.
 struct ScreenTest : OnlineTest {
     ScreenTest();
+    ~ScreenTest() override;
 
     /// Shows a screen and waits until it stands.
     void open(engine::Scene* scene);
@@ -43,7 +46,8 @@ struct ScreenTest : OnlineTest {
         return kx::runningChild<Screen>("Scene");
     }
 
-    /// Expects that what is on show can be read: no text leaves the screen or its box, none lies over another.
+    /// Expects that what is on show can be read: no text leaves the screen or its box, none lies over another. Every
+    /// button leads somewhere, and the server has no error to tell.
     void look(const std::string& page);
     /// Does it in each of the `languages()`; `page` gets the language added.
     template <class Open>
@@ -64,4 +68,6 @@ struct ScreenTest : OnlineTest {
 
  private:
     engine::Node* top() const;
+
+    std::set<std::string> missing_;
 };

@@ -106,7 +106,6 @@ void showItems(Node& layer) {
     openPopups().clear();
     Node* picker = openPopup(&layer, {.layout = "Ingame_Scene/Ingame_add_item.csb", .name = kPicker, .popIn = false});
     if (!picker) return;
-    closePopup(picker, "Button_close", true, {}, true);
     if (isNew) picker->run(slideIn(picker, 0.1f));
     for (int slot = 1; slot <= 4; ++slot) {
         hideChildNode(picker, format("Button_item_%d", slot));

@@ -32,8 +32,7 @@ constexpr Range kMembers[] = {{}, {1, 5}, {6, 10}, {11, 15}, {16, 20}, {21, kGui
 constexpr const char* kLanguages[] = {"", "EN", "DE", "FR", "ES", "PT", "RU", "CN", "CN_OLD", "KR", "JP"};
 
 std::string nameOf(const std::string& language) {
-    const std::string name = languageName(language);
-    return name.empty() ? all() : name;
+    return language.empty() ? all() : languageName(language);
 }
 
 }  // namespace

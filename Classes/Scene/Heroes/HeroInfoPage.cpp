@@ -153,9 +153,9 @@ Node* openHeroPage(MainMenuScene& screen, const HeroInfo& hero, const std::strin
     setLabels(
         page, "Hero_common_Lang",
         {{"f_Text_INFO_TAB\n", "INFO_TAB"}, {"f_Text_DETAIL_TAB\n", "DETAIL_TAB"}, {"f_Text_RUNE_TAB\n", "RUNE_INFO"}});
-    bind(page, {{"Button_tab_info", [&screen, id = hero.heroId] { showHeroInfo(screen, id); }},
-                {"Button_tab_detail", [&screen, id = hero.heroId] { showHeroInfoStory(screen, id); }},
-                {"Button_tab_rune", [&screen, id = hero.heroId] { showHeroRunePopup(screen, id); }}});
+    bindPresent(page, {{"Button_tab_info", [&screen, id = hero.heroId] { showHeroInfo(screen, id); }},
+                       {"Button_tab_detail", [&screen, id = hero.heroId] { showHeroInfoStory(screen, id); }},
+                       {"Button_tab_rune", [&screen, id = hero.heroId] { showHeroRunePopup(screen, id); }}});
     for (const char* part : {"Button_tab_rune", "f_Text_RUNE_TAB\n"}) setChildVisible(page, part, hero.owned);
     setTextOfChildNode(page, "Text_LEVEL_NUM", shortLevelText(hero.level));
     setTextOfChildNode(page, "Text_HERO_NAME", hero.getName());

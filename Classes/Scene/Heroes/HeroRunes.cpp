@@ -79,19 +79,13 @@ Node* openRunePage(MainMenuScene& screen, HeroInfo& hero, const std::string& lay
 
 constexpr Vec2 kRuneSize{0.6f, 0.6f};
 
-void showHeroRuneLockPopup(MainMenuScene& screen) {
-    Node* popup =
-        screen.openPopup({.layout = "Layer/s_pop_confirm_1.csb", .name = "HeroRuneLockPopup", .close = "Button_ok"});
-    setTextWithUI(popup, "Text_pop_message", "Hero_common_Lang", "CONFIRM_RUNE_SLOT_ERROR_LV_DSC");
-    setTextWithUI(popup, "f_Text_OK", "Common_Lang", "OK");
-}
-
 /// With the level that opens it in its corner.
 void addLockedSlot(MainMenuScene& screen, Node* page, Node* box, const RuneSlot& slot) {
     constexpr Vec2 kSign{-10, -5}, kSignSize{1.4f, 1.4f};
     addButton(
         page, "GUI_resource/ui_common_detail_pop/runebox_box_lock.png", {},
-        [&screen] { showHeroRuneLockPopup(screen); }, box->position, box->z(), Align::Centre);
+        [&screen] { screen.showMsgPopup(localText("Hero_common_Lang", "CONFIRM_RUNE_SLOT_ERROR_LV_DSC"), {}); },
+        box->position, box->z(), Align::Centre);
     const Vec2 corner = getPos(box, Spot::RightTop) + kSign;
     Sprite* sign = addSprite(page, "GUI_resource/resource_tiny/icon_exp_t.png", corner, box->z() + 1, Align::Centre);
     if (sign) sign->scale = kSignSize;
@@ -173,8 +167,7 @@ void showHeroAtkRunePopup(MainMenuScene& screen, const RuneSlot& slot, bool just
     const RuneKind* kind = kindOf(slot.type);
     if (!hero || !kind) return;
     Node* page = openRunePage(screen, *hero, kind->layout);
-    const auto back = [&screen, id = slot.heroId] { showHeroRunePopup(screen, id); };
-    bind(page, {{"Button_1", back}, {"Button_back", back}});
+    bind(page, {{"Button_back", [&screen, id = slot.heroId] { showHeroRunePopup(screen, id); }}});
     setLabels(page, "Hero_common_Lang", {{"Text_EDIT_RUNE", "EDIT_RUNE"}, {"Text_RUNE_MY_DSC", "MY_RUNE"}});
 
     const auto selected = std::make_shared<RuneSlot>(slot);

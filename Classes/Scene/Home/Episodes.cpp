@@ -41,8 +41,8 @@ Node* episodeRow(MainMenuScene& screen, int episode) {
     setTextOfChildNode(row, "nl_Text_reward_num", Row("EpisodeList", episode).i("RewardNumber"));
     setChildTexture(row, "boss_1_all", format("GUI_resource/episode_story_image/boss_%d_all.png", episode));
     showGauge(row, "episode_guage_bg_6", kEpisodeGauge, stars, needed);
-    bind(row, {{"Button_move", [=, &screen] { screen.changeEpisode(episode); }},
-               {"Button_get", [=, &screen] { takeReward(screen, episode); }}});
+    bindPresent(row, {{"Button_move", [=, &screen] { screen.changeEpisode(episode); }},
+                      {"Button_get", [=, &screen] { takeReward(screen, episode); }}});
     return row;
 }
 

@@ -44,9 +44,10 @@ Node* missionRow(MainMenuScene& screen, const MissionInfo& mission) {
     setTextWithUI(reward, "f_Text_GET", "Common_Lang", "GET");
     setTextWithUI(reward, "Text_REWARD", "Mission_Lang", "REWARD");
     showReward(reward, "icon_gold_s_1", "nl_Text_reward_num", mission.rewardType, mission.rewardValue);
-    bind(reward, {{"Button_get", [&screen, id = mission.missionId] {
-                       Http::Req::Mission::getReward(id, screen.then([&screen] { screen.goRewardScene(goMission); }));
-                   }}});
+    bindPresent(reward, {{"Button_get", [&screen, id = mission.missionId] {
+                              Http::Req::Mission::getReward(
+                                  id, screen.then([&screen] { screen.goRewardScene(goMission); }));
+                          }}});
     return row;
 }
 

@@ -184,6 +184,7 @@ class InventoryScene : public MainMenuScene {
         if (isSelling_) {
             Node* box = playCSNode("Node/thum_inventory_select.csb");
             if (box) card->add(box, 20)->name = "Check_box";
+            if (box) box->takesInput = false;  // the whole card is tapped
             showChosen(card, isChosen(rune.seq));
         }
         Button2* button = tappable(card, getChild(page_, "ScrollView_1"),

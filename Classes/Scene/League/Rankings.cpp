@@ -56,12 +56,12 @@ void openRanking(MainMenuScene& screen, const std::string& layout, const List& l
               {{"f_Text_HERO_RANK_MASTERS", "HERO_RANK_MASTERS"},
                {"f_Text_DSC_MASTERS", "DSC_MASTERS"},
                {"f_Text_MASTERS_30", "MASTERS_30"}});
-    bind(popup, {{"Button_tab_player", [&screen] { showRankAllPlayer(screen); }},
-                 {"Button_tab_hero", [&screen] { showRankHero(screen); }},
-                 {"Button_tab_guild", [&screen] { showRankGuild(screen); }},
-                 {"Button_rank_all", [&screen] { showRankAllPlayer(screen); }},
-                 {"Button_rank_local", [&screen] { showRankLocalPlayer(screen); }},
-                 {"Button_back", [&screen] { showRankHero(screen); }}});
+    bindPresent(popup, {{"Button_tab_player", [&screen] { showRankAllPlayer(screen); }},
+                        {"Button_tab_hero", [&screen] { showRankHero(screen); }},
+                        {"Button_tab_guild", [&screen] { showRankGuild(screen); }},
+                        {"Button_rank_all", [&screen] { showRankAllPlayer(screen); }},
+                        {"Button_rank_local", [&screen] { showRankLocalPlayer(screen); }},
+                        {"Button_back", [&screen] { showRankHero(screen); }}});
     if (!list.empty()) return draw(popup);
     send(screen.then([=] {
         if (popup) draw(popup);

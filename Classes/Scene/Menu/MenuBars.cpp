@@ -204,26 +204,27 @@ void MainMenuScene::initMainMenu(const std::string& file) {
                {"f_Text_INVENTORY", "INVETORY", 94},
                {"f_Text_FULL", "FULL"}});
     setLabels(bar, "Guild_Lang", {{"f_Text_GUILD", "GUILD", 94}});
-    bind(bar, {{"Button_1", [this] { goOption(*this); }},
-               {"Button_hero", [this] { goHeroes(); }},
-               {"Button_shop", [this] { goShop(); }},
-               {"Button_guild", [this] { goGuild(); }},
-               {"Button_inventroy", [this] { goInvenScene(); }},
-               {"Button_close",
-                [this] {
-                    playFx("SE/btn_x.mp3");
-                    goTesselLeagueMain();
-                }},
-               {"Button_7", [this] { goMailbox(*this); }},
-               {"Button_episode_list", [this] { showEpisode(*this); }},
-               {"Button_8", [this] { goMission(*this); }},
-               {"Button_14", [this] { showChannelTessel(); }},
-               {"Button_heart_1", [this] { showHeartFullCharge(); }},
-               {"Button_info", [this] {
-                    Node* popup = openPopup({.layout = "Layer/s_pop_info_adventure.csb", .name = "adventureInfoPopup"});
-                    setTextWithUI(popup, "Text_INFO_NAME_ADVENTURE", "Common_Lang", "ADVENTURE");
-                    setTextWithUI(popup, "Text_DSC_INFO_ADVENTURE", "Popup_Lang", "INFO_ADVENTURE");
-                }}});
+    bindPresent(bar, {{"Button_1", [this] { goOption(*this); }},
+                      {"Button_hero", [this] { goHeroes(); }},
+                      {"Button_shop", [this] { goShop(); }},
+                      {"Button_guild", [this] { goGuild(); }},
+                      {"Button_inventroy", [this] { goInvenScene(); }},
+                      {"Button_close",
+                       [this] {
+                           playFx("SE/btn_x.mp3");
+                           goTesselLeagueMain();
+                       }},
+                      {"Button_7", [this] { goMailbox(*this); }},
+                      {"Button_episode_list", [this] { showEpisode(*this); }},
+                      {"Button_8", [this] { goMission(*this); }},
+                      {"Button_14", [this] { showChannelTessel(); }},
+                      {"Button_heart_1", [this] { showHeartFullCharge(); }},
+                      {"Button_info", [this] {
+                           Node* popup =
+                               openPopup({.layout = "Layer/s_pop_info_adventure.csb", .name = "adventureInfoPopup"});
+                           setTextWithUI(popup, "Text_INFO_NAME_ADVENTURE", "Common_Lang", "ADVENTURE");
+                           setTextWithUI(popup, "Text_DSC_INFO_ADVENTURE", "Popup_Lang", "INFO_ADVENTURE");
+                       }}});
     if (getChild(bar, "nl_Text_heart_num")) bar->run(growHearts(bar), "updateHeartTimer");
 
     if (file == "Scene/main_menu_adventure.csb") return showBadges(bar, {{"FileNode_1", episodeRewards}});

@@ -85,8 +85,8 @@ void MainMenuScene::showLoseGuide() {
     Node* popup = openPopup({.layout = guide.layout, .name = "LoseUpgradePopup"});
     setTextWithUI(popup, "Text_pop_message", "Popup_Lang", guide.key);
     setLabels(popup, "Common_Lang", {{"f_Text_OK", "GO"}, {"f_Text_CANCEL", "CANCEL"}});
-    bind(popup, {{"Button_ok", [this, &guide] { (this->*guide.go)(); }},
-                 {"Button_youtube", [] { openUrl(Row("Youtube_link", "HOW_TO_WIN_1").s("URL")); }}});
+    bind(popup, {{"Button_ok", [this, &guide] { (this->*guide.go)(); }}});
+    bindPresent(popup, {{"Button_youtube", [] { openUrl(Row("Youtube_link", "HOW_TO_WIN_1").s("URL")); }}});
 }
 
 }  // namespace RV

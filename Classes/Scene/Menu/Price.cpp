@@ -15,7 +15,7 @@ void checkPrice(MainMenuScene& screen, Node* node, const PriceTag& tag, int reso
     showReward(node, tag.icon, tag.amount, resource, price);
     if (user().isEnoughMoney(resource, price)) return;
     setChildColor(node, tag.amount, kShort);
-    setCallbackOfUIButton(node, tag.button, [&screen, resource] { screen.showNotEnough(resource); });
+    bindPresent(node, {{tag.button, [&screen, resource] { screen.showNotEnough(resource); }}});
 }
 
 bool showGemPrice(Node* popup, int price) {
