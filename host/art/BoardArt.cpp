@@ -1,3 +1,4 @@
+#include "Classes/InGame/Block/BlockGimic.h"
 #include "host/art/Figure.h"
 #include "host/art/Figures.h"
 #include "host/art/Palette.h"
@@ -263,74 +264,24 @@ void litBomb(Painter& paint, const Name&) {
     stand(paint, "bomb");
 }
 
+std::string lookOfGimmick(int id) {
+    // These two look different in each of their states.
+    constexpr int kCrossbow = 40;
+    if (id == RV::kIce) return "gimmick_brick_ice/ice_1";
+    if (id == kCrossbow) return "gimmick_tower_bow/tower_bow_idle_02";
+    const RV::GimicKind* kind = RV::GimicKind::find(id);
+    return kind && kind->motions.contains("idle") ? kind->folder + "/" + kind->motions.at("idle") : "";
+}
+
 /// What missions count: a kind of unit and its id.
 void missionIcon(Painter& paint, const Name& name) {
     constexpr std::string_view kColours[] = {"block/b_r", "block/b_b", "block/b_g", "block/b_y", "block/rainbow"};
-    constexpr std::string_view kGimmicks[] = {"gimmick_heal/heal",
-                                              "gimmick_shield/shield",
-                                              "gimmick_apple/apple",
-                                              "gimmick_chicken/chicken_01",
-                                              "gimmick_chicken/chicken_02",
-                                              "gimmick_chicken/chicken_03",
-                                              "gimmick_pig/pig",
-                                              "gimmick_wolf/wolf",
-                                              "minion_001/m001",
-                                              "minion_002/m002",
-                                              "minion_003/m003",
-                                              "minion_004/m004",
-                                              "minion_005/m005",
-                                              "gimmick_brick_stone/brick",
-                                              "gimmick_holy/holy",
-                                              "rv_trans_block/bl_tr",
-                                              "gimmick_brick_steal/steal",
-                                              "",
-                                              "gimmick_brick_ice/ice_1",
-                                              "gimmick_chain/chain_01",
-                                              "gimmick_bomb/bomb",
-                                              "gimmick_poison/poison_01",
-                                              "gimmick_key/key_r",
-                                              "gimmick_key/key_b",
-                                              "gimmick_key/key_g",
-                                              "gimmick_portal/portal_r",
-                                              "gimmick_portal/portal_b",
-                                              "gimmick_door/door",
-                                              "gimmick_door/door_closed",
-                                              "gimmick_random_box/random_box",
-                                              "gimmick_ring/ring_r",
-                                              "gimmick_ring/ring_b",
-                                              "gimmick_ring/ring_g",
-                                              "",
-                                              "",
-                                              "gimmick_fire/fire",
-                                              "dead_god/death",
-                                              "gimmick_tower_electric/tower_electric",
-                                              "gimmick_tower_cannon/tower_cannon",
-                                              "gimmick_tower_bow/tower_bow_idle_02",
-                                              "golem_red/golem_r",
-                                              "golem_blue/golem_b",
-                                              "golem_gold/golem_g",
-                                              "minion_006/m006",
-                                              "minion_007/m007",
-                                              "minion_b_001/m001_b",
-                                              "minion_b_002/m002_b",
-                                              "minion_b_003/m003_b",
-                                              "minion_b_004/m004_b",
-                                              "minion_b_005/m005_b",
-                                              "minion_b_006/m006_b",
-                                              "minion_b_007/m007_b",
-                                              "minion_r_001/m001_r",
-                                              "minion_r_002/m002_r",
-                                              "minion_r_003/m003_r",
-                                              "minion_r_004/m004_r",
-                                              "minion_r_005/m005_r",
-                                              "minion_r_006/m006_r",
-                                              "minion_r_007/m007_r"};
-    const size_t id = static_cast<size_t>(std::max(name.number(1) - 1, 0));
-    const std::string number = (id < 9 ? "00" : "0") + std::to_string(id + 1);
-    std::string look = "minion_001/m001";
-    if (name.number(0) == 1) look = kColours[id % std::size(kColours)];
+    const int id = std::max(name.number(1), 1);
+    const std::string number = (id < 10 ? "00" : "0") + std::to_string(id);
+    std::string look;
+    if (name.number(0) == 1) look = kColours[static_cast<size_t>(id - 1) % std::size(kColours)];
     if (name.number(0) == 2) look = "cha_" + number + "/cha_" + number;
-    if (name.number(0) == 3 && id < std::size(kGimmicks)) look = kGimmicks[id];
+    if (name.number(0) == 3) look = lookOfGimmick(id);
     if (name.number(0) == 4) look = "boss_" + number + "/boss_" + number;
     if (const Figure* figure = findFigure(look)) {
         Painter fitted = paint.at({0, 0}, kIcon.height / (figure->size.height * 0.84f));

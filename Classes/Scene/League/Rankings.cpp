@@ -9,6 +9,7 @@
 #include "Classes/Scene/Menu/Players.h"
 #include "Classes/Scene/Menu/RowFlow.h"
 #include "Classes/Util/Phrases.h"
+#include "Classes/Util/Protocol.h"
 #include "Classes/Util/Timeline.h"
 
 /// The best players, heroes and guilds. A list is asked for once, until the page closes.
@@ -172,7 +173,7 @@ void showRankGuild(MainMenuScene& screen) {
             Node* row = playCSNode("Node/list_rank_guild.csb");
             showRank(row, ++rank);
             setTextOfChildNode(row, "Text_LIST_GUILD_NAME\n", guild.name);
-            setTextOfChildNode(row, "Text_LIST_GUILD_COUNT", format("%d/30", guild.memberCount));
+            setTextOfChildNode(row, "Text_LIST_GUILD_COUNT", format("%d/%d", guild.memberCount, kGuildSize));
             setTextOfChildNode(row, "nl_Text_medal_num", guild.totalTrophy);
             setChildTexture(row, "emblem_001", emblemPicture(guild.emblem));
             rows.row(tappable(row, view,
