@@ -192,7 +192,7 @@ Show bolt(const Effect& row) {
 Show shot(const Effect& row) {
     Piece thing{.picture = pictureOf(row),
                 .position = {{{0, {0, 0}, {}}, {16, {row.size * kCell, 0}, {}}}},
-                .opacity = {{{0, 255, {}}, {12, 255, {}}, {16, 0, {}}}}};
+                .opacity = {{{0, 255, {}}, {15, 255, {}}, {16, 0, {}}}}};
     return {{flash(row.color, 0.8f, 14), std::move(thing)}, 18};
 }
 

@@ -7,7 +7,8 @@ namespace art {
 
 const Figure* findFigure(std::string_view path) {
     // A picture bears the name of its motions without what tells them apart.
-    const std::string whole = std::string(path) + "_";
+    const std::string name = std::string(path) + "_";
+    const std::string_view whole = name;
     for (const std::span rows : {heroFigures(), boardFigures()}) {
         for (const Figure& row : rows) {
             if (fits(row.files, whole.substr(0, row.files.size()))) return &row;

@@ -290,12 +290,12 @@ constexpr Effect kRows[] = {
     // --- 49 Ukong ---
     {"cha_049_fx_01/cha_049_attack", kMiddle, hit, kGold},
     // --- 50 Orga: her mace flies out, turns there, and comes back ---
-    {"cha_050_fx_01/cha_050_attack_start_fx", kMiddle, shot, kPurple, "mace", 4},
-    {"cha_050_fx_01/cha_050_attack_idle_fx", {306, 0}, fly, kPurple, "mace"},
-    {"cha_050_fx_01/cha_050_attack_end_fx", {408, 0}, shot, kPurple, "mace", 4, kLeft},
-    {"cha_050_fx_01/cha_050_ssk_start_fx", kMiddle, shot, kRed, "mace", 4},
-    {"cha_050_fx_01/cha_050_ssk_idle_fx", {306, 0}, fly, kRed, "mace"},
-    {"cha_050_fx_01/cha_050_ssk_end_fx", {408, 0}, shot, kRed, "mace", 4, kLeft},
+    {"cha_050_fx_01/cha_050_attack_start_fx", kMiddle, shot, kPurple, "mace", 3},
+    {"cha_050_fx_01/cha_050_attack_idle_fx", {102, 0}, fly, kPurple, "mace"},
+    {"cha_050_fx_01/cha_050_attack_end_fx", {306, 0}, shot, kPurple, "mace", 3, kLeft},
+    {"cha_050_fx_01/cha_050_ssk_start_fx", kMiddle, shot, kRed, "mace", 3},
+    {"cha_050_fx_01/cha_050_ssk_idle_fx", {102, 0}, fly, kRed, "mace"},
+    {"cha_050_fx_01/cha_050_ssk_end_fx", {306, 0}, shot, kRed, "mace", 3, kLeft},
     {"cha_050_fx_01/cha_050_attacked_fx", kMiddle, hit, kPurple},
     {"cha_050_fx_01/cha_050_sk_cha", kMiddle, stay, kPurple, "mace"},
     {"cha_050_fx_01/cha_050_ssk_cha", kMiddle, stay, kRed, "mace"},
