@@ -64,13 +64,11 @@ const std::optional<std::string>& Layouts::read(const std::string& name) {
 }
 
 Layout Layouts::build(const std::string& name, const std::string& text) {
-    if (std::find(open_.begin(), open_.end(), name) != open_.end()) {
-        logOnce("Layout " + name + " includes itself");
-        return {};
-    }
+    const bool isOpen = std::find(open_.begin(), open_.end(), name) != open_.end();
     open_.push_back(name);
     Layout layout;
     try {
+        if (isOpen) throw std::runtime_error("it includes itself");
         const std::optional<std::string> looks = read("looks.json");
         layout = readLayout(text, looks.value_or("{}"));
     } catch (const std::runtime_error& broken) {

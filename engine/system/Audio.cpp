@@ -93,6 +93,8 @@ struct Audio::Device {
 
     bool openMixer(Mixer kind) {
         closeMixer();
+        // Two threads read files, and the first one of a kind would still have to set up its decoder.
+        Mix_Init(MIX_INIT_MP3 | MIX_INIT_OGG | MIX_INIT_FLAC);
         if (kind == Mixer::Mute) SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
         const bool opened = Mix_OpenAudioDevice(kRate, AUDIO_S16SYS, kSides, kBlock, nullptr, 0) == 0;
         SDL_ResetHint(SDL_HINT_AUDIODRIVER);
@@ -212,8 +214,11 @@ Audio::Id Audio::play(const std::string& name, int mostAtOnce) {
 
 Audio::Id Audio::playMusic(const std::string& name, float volume) {
     const Id id = device_->add(name);
-    const auto start = [this, id, volume](const SoundPtr& sound) { device_->start(id, sound, volume, true); };
-    // It isn't kept: it goes with its play.
+    // It isn't kept, even if it was already on its way: it goes with its play.
+    const auto start = [this, id, name, volume](const SoundPtr& sound) {
+        device_->effects.erase(name);
+        device_->start(id, sound, volume, true);
+    };
     if (const auto known = device_->effects.extract(name)) {
         start(known.mapped());
     } else {

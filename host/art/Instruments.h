@@ -19,7 +19,6 @@ struct Note {
 
     auto operator<=>(const Note&) const = default;
 };
-using Notes = std::vector<Note>;
 
 /// The pitch of a tone, in hertz. They are counted in semitones from the middle C.
 float pitch(float tone);

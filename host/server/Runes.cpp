@@ -12,7 +12,8 @@ Json list(const Call& call) {
 
 void sellOne(Json& me, int seq) {
     const Json& rune = row("Rune", takeRune(me, seq)["itemId"]);
-    gain(me, {{rune["SELL_PRICE_TYPE"], rune["SELL_PRICE"]}});
+    constexpr int kInGems = 1;  // this column has numbers of its own
+    gain(me, {{rune["SELL_PRICE_TYPE"] == kInGems ? Gems : Gold, rune["SELL_PRICE"]}});
 }
 
 Json sell(const Call& call) {

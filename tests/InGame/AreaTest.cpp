@@ -50,6 +50,7 @@ TEST(Area, HeroesHitWhomTheSignOfTheirClassShows) {
         const Places hit = battle.places(hero().attackSkill->getAttackAreaForAI(battle.cell(12)));
         EXPECT_THAT(hit, testing::UnorderedElementsAreArray(shown)) << "hero " << id;
     }
+    for (const int none : {0, 9}) EXPECT_TRUE(reachOfClass(none).empty());
 }
 
 }  // namespace

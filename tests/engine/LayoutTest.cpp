@@ -192,9 +192,9 @@ TEST_F(LayoutTest, FilesThatIncludeEachOtherEnd) {
     write("b.layout", R"({"children": [{"kind": "file", "name": "a", "file": "a.csb"}]})");
     Node* root = load(R"({"children": [{"kind": "file", "name": "b", "file": "b.csb"}]})").root;
     ASSERT_TRUE(root);
-    Node* inner = root->child("b")->child("a");
-    ASSERT_TRUE(inner) << "a plain node keeps the place";
-    EXPECT_TRUE(inner->children().empty());
+    const auto* inner = root->child("b")->child<Label>("a");
+    ASSERT_TRUE(inner);
+    EXPECT_NE(inner->text().find("includes itself"), std::string::npos) << inner->text();
 }
 
 struct PlayTest : LayoutTest {

@@ -208,9 +208,12 @@ TEST_F(AudioTest, MusicIsFetchedBesideTheGameAndHeldOnlyWhileItPlays) {
     Director::main().tick();
     for (int i = 0; i < 2; ++i) EXPECT_EQ(play("song"), Audio::State::Playing);
     EXPECT_EQ(made, 2) << "once ahead of time, and once more";
+    audio.preload("song");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(play("song"), Audio::State::Playing);
+    EXPECT_EQ(made, 5) << "played before it was there, and yet not kept";
     EXPECT_EQ(play("none"), Audio::State::None);
     for (int i = 0; i < 2; ++i) audio.stop(audio.play("bang"));
-    EXPECT_EQ(made, 4);
+    EXPECT_EQ(made, 7);
 }
 
 /// A tenth of a second of silence, 8 bits and one channel, as a file.

@@ -149,6 +149,17 @@ TEST_F(LostAnswer, IsAllThatAServerGivesThatCannotSave) {
     EXPECT_EQ(RV::StageProgress::stars(1), 2);
 }
 
+TEST_F(LostAnswer, IsNotWhatAResultGetsThatMakesNoSense) {
+    for (const char* side : {"{", R"({"info": [{"id": 1}]})"}) {
+        const RV::Http::Order result{"/tesselleague/aiBattleEnd",
+                                     {{"win", 1}, {"kill", 0}, {"seed", 7}, {"myTeam", side}},
+                                     {},
+                                     RV::Http::Effect::Result};
+        EXPECT_EQ(ask(RV::Http::call, result), 100);
+        EXPECT_FALSE(RV::Http::LostAnswers::getInstance()->hasUnsentResult()) << "it would come again for ever";
+    }
+}
+
 TEST_F(LostAnswer, OfADeadLineStopsNothingElse) {
     broken = "/rune/list";
     EXPECT_EQ(ask(Req::Item::use, 1), 0);

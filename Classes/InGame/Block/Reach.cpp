@@ -40,6 +40,7 @@ class Field {
 std::vector<Step> reachOfClass(int heroClass) {
     const Aims* const classes[]{&kWarriorAims, &kArcherAims,   &kWizardAims, &kBomberAims,
                                 &kFighterAims, &kAssassinAims, &kGunnerAims, &kSupporterAims};
+    if (heroClass < 1 || heroClass > std::ssize(classes)) return {};
     const Field field;
     const BoardCell* middle = field.middle();
     std::vector<Step> steps;

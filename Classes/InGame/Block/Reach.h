@@ -10,6 +10,7 @@ namespace RV {
 // Whom heroes hit, for the pictures that tell it.
 
 /// The cells that attacks of a class hit on an open board, in steps from the hero and as far as two.
+/// None for a number that is no class.
 std::vector<Step> reachOfClass(int heroClass);
 
 /// What a hero strikes when it joins the action of another one.
