@@ -358,10 +358,11 @@ Json guildView(const Json& world, const Json& guild, const Json& me) {
         if ((*member)["position"] == Master) view["masterName"] = (*member)["nick"];
     }
     const auto requests = requestsTo(world, guild);
+    const bool mayAnswer = me["guildId"] == guild["guildId"] && me["position"] <= CoMaster;
     view.update({{"memberCount", members.size()},
                  {"totalTrophy", trophies},
                  {"attendCount", here},
-                 {"requestCount", requests.size()},
+                 {"requestCount", mayAnswer ? requests.size() : 0},
                  {"requestJoin", std::find(requests.begin(), requests.end(), &me) != requests.end()}});
     return view;
 }

@@ -68,6 +68,10 @@ TEST_F(GuildServer, MembersComeByApprovalAndGoByTheirMaster) {
     const int bo = request->seq, other = guilds().requests[request == guilds().requests.begin()].seq;
     EXPECT_EQ(ask(Req::Guild::acceptGuildJoinRequest, bo), 0);
     EXPECT_EQ(ask(Req::Guild::acceptGuildJoinRequest, bo), 100);
+    as("Bo");
+    EXPECT_EQ(guilds().myGuild.requestCount, 0) << "the sign of news would lead them nowhere";
+    as("Mina");
+    EXPECT_GT(guilds().myGuild.requestCount, 0);
     EXPECT_EQ(ask(Req::Guild::removeGuildJoinRequest, other), 0);
     EXPECT_EQ(ask(Req::Guild::setGuildMemberAsManager, bo), 0);
     EXPECT_EQ(ask(Req::Guild::getGuildMemberInfo, bo), 0);
