@@ -97,8 +97,6 @@ struct Server::Parts {
                 refuse(response, Refusal::Unknown);  // nor would it the next time
             } catch (const std::exception& failure) {
                 engine::logLine("Server: " + path + " failed: " + failure.what());
-                // What makes no sense won't make any the next time.
-                if (dynamic_cast<const Json::exception*>(&failure)) return refuse(response, Refusal::Unknown);
                 response.status = 500;  // no code: nothing has been judged, so the game asks again
             }
         });
