@@ -143,6 +143,7 @@ void MenuFinger::play() {
     ask(Req::Adventure::list);
     ask(Req::Shop::list);
     ask(Req::TesselLeague::info);
+    ask(Req::Guild::getInfo, 0);
     const std::vector<Scene* (*)()> places{
         createTesselLeagueMain, createAdventure, createMyHeroes,
         createMySpell,          createInventory, createShop,
