@@ -200,15 +200,16 @@ void chicken(Painter& paint, const Name& name) {
     drawFigure(paint, {.kind = Kind::Chicken, .cloth = feathers, .item = "", .skin = feathers});
 }
 
-void wolf(Painter& paint, const Name& name) {
-    const Color fur = name.number(0) == 2 ? hex(0x6a5a8c) : hex(0x9aa3b5);
-    stand(paint, {.kind = Kind::Wolf, .cloth = ink(fur), .item = "paw", .skin = fur});
+/// A wild one: it wears nothing.
+void wolf(Painter& paint, const Name&) {
+    const Color fur = hex(0x8f99ad), mane = hex(0x5f6880);
+    stand(paint, {.kind = Kind::Wolf, .cloth = mane, .hair = Hair::Mohawk, .hairColor = mane, .item = "", .skin = fur});
 }
 void pig(Painter& paint, const Name&) {
     stand(paint, {.kind = Kind::Pig, .cloth = hex(0xff9db5), .item = "apple", .skin = hex(0xffb3c6)});
 }
 void golem(Painter& paint, const Name& name) {
-    const Color color = name.has("gold") ? kGold : tint(name, kRed);
+    const Color color = name.has("g") ? kGold : tint(name, kRed);
     stand(paint, {.kind = Kind::Golem,
                   .cloth = mix(color, hex(0x8a86a0), 0.4f),
                   .hairColor = hex(0xfff07a),
@@ -327,6 +328,7 @@ constexpr Figure kFigures[] = {
     {"gimmick_chicken/chicken_0#_", chicken, "", true},
     {"gimmick_pig/pig_", pig, "", true},
     {"gimmick_wolf/wolf_", wolf, "", true},
+    {"golem_dead/golem_dead_#", golem, "", true},
     {"golem_####/golem_#_", golem, "", true},
     {"golem_red/golem_r_", golem, "", true},
     {"dead_god/death_", reaper, "", true},

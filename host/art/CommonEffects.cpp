@@ -102,10 +102,10 @@ constexpr Effect kRows[] = {
     {"g_red_fx/fx_g_red_attack", kMiddle, hit, kRed},
     {"g_blue_fx/fx_g_blue_attack", kMiddle, hit, kBlue},
     {"g_gold_fx/fx_g_gold_attack", kMiddle, hit, kGold},
-    {"golem_red/golem_r_element", kMiddle, spark, kRed},
-    {"golem_blue/golem_b_element", kMiddle, spark, kBlue},
-    {"golem_gold/golem_g_element", kMiddle, spark, kGold},
-    {"golem_dead/golem_dead_#", {0, 51}, smoke, kSteel},
+    // their gifts: hit points, skill points, and all of it
+    {"golem_red/golem_r_element", kMiddle, stay, kRed, "heart", 0.6f},
+    {"golem_blue/golem_b_element", kMiddle, stay, kBlue, "lightning", 0.6f},
+    {"golem_gold/golem_g_element", kMiddle, stay, kGold, "star", 0.7f},
 
     // --- bosses ---
     {"boss_fx_common_01/boss_rage_icon", kMiddle, stay, kRed, "fire"},

@@ -206,6 +206,10 @@ Show fly(const Effect& row) {
     return {{{.picture = pictureOf(row)}}, 20};
 }
 
+Show roll(const Effect& row) {
+    return {{{.picture = pictureOf(row), .rotation = {{{0, 0, {}}, {24, 360, {}}}}}}, 24};
+}
+
 Show glow(const Effect& row) {
     return {{pulse("light_spot.png", row.color, 1.1f, 60), pulse("light_halo.png", row.color, 0.8f, 60)}, 60};
 }

@@ -55,6 +55,7 @@ Show shot(const Effect& row);  // a thing that flies there
 // Until somebody removes them.
 Show stay(const Effect& row);  // a thing in its light
 Show fly(const Effect& row);   // a thing and nothing else, whom the game moves
+Show roll(const Effect& row);  // the same, turning
 Show glow(const Effect& row);
 Show ring(const Effect& row);
 Show spark(const Effect& row);

@@ -7,6 +7,7 @@ namespace {
 using namespace form;
 
 constexpr float kUp = -90, kDown = 90, kLeft = 180;
+constexpr float kUpright = -35;  // of rockets
 constexpr Color kClaw = hex(0xffd0b0), kGhost = hex(0xb48cff), kStone = hex(0xc8b49a);
 
 constexpr Effect kRows[] = {
@@ -80,10 +81,10 @@ constexpr Effect kRows[] = {
     {"cha_015_fx_01/sk_attack", {51, 0}, cut, kRed, "", 1.2f},
     {"cha_015_fx_01/sk_damaged", kMiddle, hit, kRed},
     // --- 16 Dr. Jane ---
-    {"cha_016/sk_bomb_end", kCorner, appear, kFlame, "bomb", 1.3f},
+    {"cha_016/sk_bomb_end", kMiddle, appear, kFlame, "bomb", 1.3f},
     {"cha_016_fx_01/attack", kMiddle, ray, kShock, "", 1},
     {"cha_016_fx_01/cha_016_passive", kMiddle, bless, kShock},
-    {"cha_016_fx_01/sk_wave", kCorner, wave, kBlast, "", 2},
+    {"cha_016_fx_01/sk_wave", kMiddle, wave, kBlast, "", 2},
     // --- 17 Skullking ---
     {"cha_017_fx_02/skullking_sk_fx", kMiddle, whirl, kHeal},
     // --- 18 Efreet ---
@@ -115,7 +116,7 @@ constexpr Effect kRows[] = {
     {"cha_024_fx_01/ariel_passive_skill_fx", kMiddle, heal, kHeal},
     {"cha_024_fx_01/Node_ariel_passive_fx", kMiddle, ray, kHeal, "", 1},
     // --- 25 Pitbull ---
-    {"cha_025/sk_0#", kMiddle, fly, kSteel, "ball"},
+    {"cha_025/sk_0#", kMiddle, roll, kSteel, "cha_025/ball"},
     {"cha_025_fx_01/pitbull_attack_fx", kMiddle, appear, kRed, "bite"},
     {"cha_025_fx_01/pitbull_smoke_fx", kMiddle, smoke, kMist, "", 0.6f},
     {"common_fx_a_02/cha_025_sk_wave_fx", kMiddle, wave, kBlast},
@@ -137,7 +138,6 @@ constexpr Effect kRows[] = {
     {"cha_028_fx_01/vampireX_bat_atk_fx", kMiddle, appear, kPurple, "bat"},
     {"cha_028_fx_02/vampireX_skill_fx", kMiddle, stay, kPurple, "bat"},
     // --- 29 Baobao ---
-    {"cha_029/sk_root*", kCorner, appear, kGreen, "roots"},
     {"cha_029_fx_01/baobao_attack_fx", {-102, 0}, ray, kGreen, "", 2},
     {"common_fx_a_07/fx_addeffect_sword", kMiddle, fly, kRed, "sword"},
     {"common_fx_a_07/fx_addeffect_shield", kCorner, appear, kAqua, "shield"},
@@ -199,8 +199,8 @@ constexpr Effect kRows[] = {
     {"cha_035_fx_01/cha_035_explosion", kMiddle, blast, kVenom, "", 0.7f},
     {"cha_035_fx_01/cha_035_sk_gui_*", kMiddle, smoke, engine::kWhite},
     // --- 36 Dr. Nox ---
-    {"cha_036/potion_g", kMiddle, fly, kGreen, "poison"},
-    {"cha_036/potion_p", kMiddle, fly, kPurple, "potion"},
+    {"cha_036/potion_g", kMiddle, fly, kGreen, "poison", 1, kLeft},
+    {"cha_036/potion_p", kMiddle, fly, kPurple, "potion", 1, kLeft},
     {"cha_036_fx_01/cha_036_attack_fx", kMiddle, blast, kVenom, "", 0.7f},
     {"cha_036_fx_01/cha_036_skill_fx", kMiddle, blast, kPurple, "", 0.9f},
     {"cha_036_fx_01/cha_036_cha_skill", kCorner, appear, kVenom, "poison"},
@@ -320,10 +320,8 @@ constexpr Effect kRows[] = {
     {"cha_052_fx_01/cha_052_sk_block_*", kMiddle, appear, kPink, "gem", 1.3f},
     {"cha_052_fx_01/cha_052_sk_explosion", kMiddle, blast, kPink},
     // --- 53 Egor ---
-    {"cha_053/bomb_small_rocket", kMiddle, fly, kRed, "rocket"},
-    {"cha_053/bomb_large_rocket", kMiddle, fly, kRed, "rocket", 1.4f},
-    {"cha_053/bomb_small_*", kCorner, stay, kRed, "rocket"},
-    {"cha_053/bomb_large_*", kCorner, stay, kRed, "rocket", 1.4f},
+    {"cha_053/bomb_small_rocket", kMiddle, fly, kRed, "rocket", 0.8f, kUpright},
+    {"cha_053/bomb_large_rocket", kMiddle, fly, kRed, "rocket", 1.1f, kUpright},
     {"cha_053_fx_01/cha_053_attack", kCorner, hit, kFlame},
     {"cha_053_fx_01/cha_053_sk", kMiddle, blast, kBlast, "", 0.7f},
     {"cha_053_fx_01/cha_053_sk_02", kMiddle, blast, kBlast},
@@ -348,9 +346,9 @@ constexpr Effect kRows[] = {
     {"cha_055_fx_01/cha_055_sk_target_bonus", kMiddle, blast, kRed, "", 0.8f},
     // --- 56 Mr. Green ---
     {"cha_056/box_rotation", kMiddle, fly, kGreen, "cube"},
-    {"cha_056/box_idle", kCorner, fly, kGreen, "cube"},
-    {"cha_056/damaged_box", kCorner, fly, kGreen, "cube"},
-    {"cha_056/sk", kCorner, appear, kGreen, "cube"},
+    {"cha_056/box_idle", kCorner, fly, kGreen, "cube", 1.42f},
+    {"cha_056/damaged_box", {68, 75}, fly, kGreen, "cube", 2.84f},  // over the one before
+    {"cha_056/sk", kCorner, appear, kGreen, "cube", 1.42f},
     {"cha_056_fx_01/attack_*", kMiddle, hit, kGreen},
     {"cha_056_fx_01/sk_attack", kMiddle, hit, kGreen},
     {"cha_056_fx_01/ssk_attack", kMiddle, wave, kGreen},

@@ -95,6 +95,21 @@ Move appear() {
     return {20, {.scale = {{{0, {0.1f, 0.1f}, {}}, {12, {1.15f, 1.15f}, easeOut(3)}, {20, {1, 1}, easeInOut(2)}}}}};
 }
 
+/// Out of the ground.
+Move grow() {
+    return {30, {.scale = {{{0, {0.9f, 0}, {}}, {20, {1.05f, 1.1f}, easeOut(3)}, {30, {1, 1}, easeInOut(2)}}}}};
+}
+
+Move hold() {
+    return {120,
+            {.scale = {{{0, {1, 1}, {}},
+                        {30, {0.92f, 1.05f}, easeInOut(2)},
+                        {60, {1, 1}, easeInOut(2)},
+                        {90, {0.92f, 1.05f}, easeInOut(2)},
+                        {105, {1, 1}, easeInOut(2)},
+                        {120, {0.9f, 0}, easeIn(2)}}}}};
+}
+
 /// What the file of a motion is called after the name of its figure.
 struct Step {
     std::string_view motion;
@@ -159,6 +174,8 @@ constexpr OwnStep kOwnSteps[] = {
     {"cha_027/passive_0#", lunge},
     {"cha_027/sk_ready_0#", breathe},
     {"cha_027/sk_ready_open_0#", lunge},
+    {"cha_029/sk_root", grow},
+    {"cha_029/sk_root_idle", hold},
     {"cha_030/sk_idle", breathe},
     {"cha_033/yuki_sword_drop", still},
     {"cha_034/sk_#####_0#", hop},
@@ -203,6 +220,8 @@ constexpr OwnStep kOwnSteps[] = {
     {"cha_053/sk_start", hop},
     {"cha_053/sk_lupe", breathe},
     {"cha_053/sk_end", lunge},
+    {"cha_053/bomb_#####_start", appear},
+    {"cha_053/bomb_#####_attack", shake},
     {"cha_053/x_bomb", burst},
     {"cha_053/x_bomb_idle", still},
     {"cha_053/x_bomb_start", appear},
@@ -219,6 +238,7 @@ constexpr OwnStep kOwnSteps[] = {
     {"minion_*idle_damaged", shake},
     {"gimmick_chicken/chicken_0#_dead", burst},
     {"gimmick_wolf/wolf_sk", lunge},
+    {"golem_dead/golem_dead_#", fallOver, kOnFeet},
     {"dead_god/death_run", hop},
     {"dead_god/death_jump1", leap},
     {"dead_god/death_jump2", land},
