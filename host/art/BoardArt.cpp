@@ -200,10 +200,13 @@ void chicken(Painter& paint, const Name& name) {
     drawFigure(paint, {.kind = Kind::Chicken, .cloth = feathers, .item = "", .skin = feathers});
 }
 
-/// A wild one: it wears nothing.
+/// A wild one shows its teeth.
 void wolf(Painter& paint, const Name&) {
-    const Color fur = hex(0x8f99ad), mane = hex(0x5f6880);
-    stand(paint, {.kind = Kind::Wolf, .cloth = mane, .hair = Hair::Mohawk, .hairColor = mane, .item = "", .skin = fur});
+    const Color fur = hex(0x8f99ad);
+    stand(paint, {.kind = Kind::Wolf, .cloth = hex(0x5f6880), .item = "", .skin = fur});
+    paint.fill(both(oval({12, -13}, {6, 7})), kYellow);
+    paint.fill(both(oval({11, -12}, {2, 5}) + stick({4, -20}, {20, -26}, 5)), hex(0x2c2440));
+    paint.fill(both(polygon({{3, 5}, {9, 4}, {6, 13}})), engine::kWhite);
 }
 void pig(Painter& paint, const Name&) {
     stand(paint, {.kind = Kind::Pig, .cloth = hex(0xff9db5), .item = "apple", .skin = hex(0xffb3c6)});

@@ -8,6 +8,7 @@ using namespace form;
 
 constexpr float kUp = -90, kDown = 90, kLeft = 180;
 constexpr float kUpright = -35;  // of rockets
+constexpr Vec2 kAbove{0, 48};    // whoever stands there stays in sight
 constexpr Color kClaw = hex(0xffd0b0), kGhost = hex(0xb48cff), kStone = hex(0xc8b49a);
 
 constexpr Effect kRows[] = {
@@ -216,8 +217,8 @@ constexpr Effect kRows[] = {
     // --- 38 Tana ---
     {"cha_038_fx_01/cha_038_attack_fx", kMiddle, cut, kPurple},
     {"cha_038_fx_01/cha_038_passive_heal", kMiddle, heal, kHeal},
-    {"cha_038_fx_01/cha_038_passive_icon_idle", kMiddle, stay, kPurple, "shadow"},
-    {"cha_038_fx_01/cha_038_passive_icon_stack", kMiddle, appear, kPurple, "shadow"},
+    {"cha_038_fx_01/cha_038_passive_icon_idle", kAbove, stay, kPurple, "shadow", 0.7f},
+    {"cha_038_fx_01/cha_038_passive_icon_stack", kAbove, appear, kPurple, "shadow", 0.7f},
     {"cha_038_fx_01/cha_038_skill_in_fx", kMiddle, cut, kPurple, "", 1.3f},
     {"cha_038_fx_01/cha_038_skill_out_fx", kMiddle, smoke, kPurple},
     {"cha_038_fx_01/cha_038_skill_smoke", kMiddle, smoke, kMist},

@@ -11,14 +11,13 @@ void hero(Painter& paint, const Name& name) {
     stand(paint, heroLook(name.number(0)));
 }
 
-/// The one whose folder it is, as ever.
-void owner(Painter& paint, const Name& name) {
+void heroOfFolder(Painter& paint, const Name& name) {
     hero(paint, Name(name.folder));
 }
 
 // --- what heroes turn into ---
 
-/// What Skullking is after his skill. His eyes glow in the colour of his robe.
+/// What Skullking is after his skill.
 void goldKing(Painter& paint, const Name&) {
     Look look = heroLook(17);
     look.cloth = look.hairColor = kGold;
@@ -116,7 +115,7 @@ void lionsWolf(Painter& paint, const Name&) {
 
 void smallHero(Painter& paint, const Name& name) {
     Painter small = paint.at({0, 18}, 0.62f);
-    owner(small, name);
+    heroOfFolder(small, name);
 }
 
 void smallMummy(Painter& paint, const Name&) {
@@ -215,10 +214,6 @@ void launchPad(Painter& paint, const Name& name) {
     symbol("rocket")(rocket);
 }
 
-void roots(Painter& paint, const Name&) {
-    prop("roots")(paint);
-}
-
 void totem(Painter& paint, const Name& name) {
     Painter sized = name.has("small") ? paint.at({0, 16}, 0.66f) : paint;
     groundShadow(sized, 60);
@@ -233,7 +228,7 @@ constexpr Figure kFigures[] = {
     {"cha_005_fx_01/cha_005_sk#_wolf_", tankersDog, "", true},
     {"cha_012/passive_canon_", cannon},
     {"cha_017/gd_", goldKing, "", true},
-    {"cha_017/g_", owner, "", true},
+    {"cha_017/g_", heroOfFolder, "", true},
     {"cha_018/passive_", nullptr, "fire"},
     {"cha_019/sk_idle", nullptr, "bomb"},
     {"cha_019/sk_bomb_", nullptr, "bomb"},
@@ -250,7 +245,7 @@ constexpr Figure kFigures[] = {
     {"cha_027/sk_ready_open_03", smallHero, "", true},
     {"cha_027/sk_ready_open_04", smallHero, "", true},
     {"cha_027/small", smallHero, "", true},
-    {"cha_029/sk_root", roots},
+    {"cha_029/sk_root", nullptr, "roots"},
     {"cha_030_fx_01/Nicole_passive_", speaker},
     {"cha_032/item_blue_", partyDrink},
     {"cha_032/item_green_", partyDrink},

@@ -38,12 +38,6 @@ void mace(Painter& paint) {
     paint.fill(oval({-10, -12}, {9, 6}), faded(engine::kWhite, 0.7f));
 }
 
-void ball(Painter& paint) {
-    paint.toy(disc({0, 0}, 42), hex(0x5d647f));
-    paint.fill(disc({0, 0}, 24).outline(6), hex(0x8d97b4));
-    paint.fill(oval({-14, -18}, {11, 7}), faded(engine::kWhite, 0.7f));
-}
-
 void rock(Painter& paint) {
     paint.toy(polygon({{-20, -36}, {18, -40}, {40, -10}, {32, 28}, {0, 40}, {-34, 26}, {-42, -8}}).grown(2),
               hex(0xa8917c));
@@ -190,13 +184,12 @@ void shadow(Painter& paint) {
 }
 
 constexpr Symbol kProps[] = {
-    {"arrow", arrow},     {"spear", spear},       {"blade", blade},   {"boomerang", boomerang},
-    {"mace", mace},       {"ball", ball},         {"rock", rock},     {"dynamite", dynamite},
-    {"missile", missile}, {"airplane", airplane}, {"saucer", saucer}, {"fireball", fireball},
-    {"gust", gust},       {"rose", rose},         {"flower", flower}, {"roots", roots},
-    {"bat", bat},         {"ghost", ghost},       {"star", star},     {"venom", venom},
-    {"cube", cube},       {"fist", fist},         {"bite", bite},     {"wound", wound},
-    {"daze", daze},       {"magnet", magnet},     {"shadow", shadow},
+    {"arrow", arrow},       {"spear", spear},       {"blade", blade},     {"boomerang", boomerang}, {"mace", mace},
+    {"rock", rock},         {"dynamite", dynamite}, {"missile", missile}, {"airplane", airplane},   {"saucer", saucer},
+    {"fireball", fireball}, {"gust", gust},         {"rose", rose},       {"flower", flower},       {"roots", roots},
+    {"bat", bat},           {"ghost", ghost},       {"star", star},       {"venom", venom},         {"cube", cube},
+    {"fist", fist},         {"bite", bite},         {"wound", wound},     {"daze", daze},           {"magnet", magnet},
+    {"shadow", shadow},
 };
 
 }  // namespace
