@@ -22,6 +22,15 @@ constexpr const char *kPing = "PING", *kWaitPong = "WAIT_PONG";
 constexpr float kPingPause = 10, kLongestPong = 15;  // seconds
 constexpr int kErrorsInMatch = 10;
 
+/// On the next tick: a scene that is giving way to the battle by then would take the notice with it.
+Act tell(const char* textKey, std::function<void()> next) {
+    hideLoadingBar();
+    Scene* scene = Director::main().runningScene();
+    if (!scene) co_return;
+    makeNoticePopup(scene, localText("Error_popup_Lang", textKey), true, {});
+    onceRead(scene, std::move(next));
+}
+
 }  // namespace
 
 const NetworkManager::Event NetworkManager::kEvents[] = {
@@ -112,11 +121,7 @@ void NetworkManager::loseConnection() {
 }
 
 void NetworkManager::tellLoss(const char* textKey, std::function<void()> next) {
-    hideLoadingBar();
-    Scene* scene = Director::main().runningScene();
-    if (!scene) return;
-    makeNoticePopup(scene, localText("Error_popup_Lang", textKey), true, {});
-    onceRead(scene, std::move(next));
+    Director::main().run(tell(textKey, std::move(next)));
 }
 
 void NetworkManager::onArenaError(const std::string& code) {

@@ -34,7 +34,8 @@ struct FakeServer {
     void raw(const std::string& event, const std::string& text = "") {
         isUp = event == "connect" || (isUp && event != "disconnect");
         tell_(event, text);
-        engine::Director::main().tick();
+        engine::Director& director = engine::Director::main();
+        director.isStopped() ? director.advance(0) : director.tick();
     }
     void tell(const std::string& event, const std::string& text = "{}") { raw(kPrefix + event, text); }
     /// The player is known, and nothing has been said since.

@@ -165,6 +165,18 @@ TEST_F(MatchTest, TheBattleOpensOnceBothHaveLoadedAndGoesToWhoeverStays) {
     EXPECT_FALSE(link.isConnected());
 }
 
+TEST_F(MatchTest, WhoeverFindsTheOpponentGoneAsTheBattleOpensIsTold) {
+    ServerScreens::battle = [] { Director::main().replaceScene(engine::make<Scene>(), engine::fade(0.3f)); };
+    start(R"("value":"blue")");
+    director.stopLoop();  // minimised
+    server.tell("loadingDone");
+    server.tell("lostOpponent");
+    director.startLoop();
+    ticks(60);
+    EXPECT_EQ(openPopups().size(), 1u);
+    ServerScreens::battle = [] {};
+}
+
 /// Two members have taken up each other's invitation.
 TEST_F(MatchTest, ALateRefusalLeavesTheBattleAlone) {
     struct Guild : Node, LinkScreen {

@@ -66,12 +66,6 @@ constexpr Question kAttach{"HeroRuneAttachConfirmPopup", "Layer/s_pop_confirm_ru
     kDetach{"HeroRuneDetachConfirmPopup", "Layer/s_pop_confirm_rune_unequipe_1.csb", "RUNE_UNEQUIP_CONFIRM_1",
             "Button_OK"};
 
-/// After what has come up over this many popups.
-Act onceRead(size_t popups, Callback next) {
-    while (openPopups().size() > popups) co_await nextTick();
-    next();
-}
-
 using Send = std::function<void(const Http::ResponseCallback&)>;
 
 /// Asks, sends, and then has this rune in the slot; an item id of 0 leaves it empty.
@@ -94,9 +88,7 @@ void change(MainMenuScene& screen, const Question& question, const RuneSlot& slo
         closePopup(popup, false, false);
         showHeroAtkRunePopup(screen, slot);
     };
-    const auto refused = [=, popup = Weak<Node>(popup), popups = openPopups().size()] {
-        if (popup) popup->run(onceRead(popups, drawAnew));
-    };
+    const auto refused = [=, popup = Weak<Node>(popup)] { onceRead(popup, drawAnew); };
     setCallbackOfUIButton(popup, question.ok, [=, &screen] {
         send([=, show = screen.then(redraw, refused)](int code, const JSON::Value& reply) {
             // The server has made the change, even if nobody is here any more to see it.
