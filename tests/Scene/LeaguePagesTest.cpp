@@ -147,4 +147,13 @@ TEST_F(LeaguePagesTest, ABattleMakesRecordsAndRankingsOld) {
     EXPECT_FALSE(shows("777", showRecord1, "Button_tab_hero"));
 }
 
+TEST_F(LeaguePagesTest, TheHeroesOfBeforeAreShownWithoutAnAnswer) {
+    showRecord1(home());
+    settle();
+    ServerAddr::getInstance()->address = "http://127.0.0.1:1";  // nobody is there
+    tap("Button_tab_hero");
+    pressBack();  // the error
+    EXPECT_TRUE(find("nl_Text_pos_win"));
+}
+
 }  // namespace

@@ -121,8 +121,9 @@ void showRecord2(MainMenuScene& screen) {
     setLabels(popup, kTable,
               {{"f_Text_GAME_NUMBER", "GAME_NUMBER"}, {"f_Text_WIN_RATE", "WIN_RATE"}, {"f_Text_MEDAL", "MEDAL"}});
     setTextOfChildNode(popup, "Text_hero_num", "-/48");
-    // A refusal leaves the heroes as they were: the league's parties are made of them.
-    Http::Req::Heroes::getList(screen.then([=] { drawRecordHero(popup); }));
+    // Without an answer the heroes are as they were.
+    const auto draw = [=] { drawRecordHero(popup); };
+    Http::Req::Heroes::getList(screen.then(draw, draw));
 }
 
 // --- seasons ---
