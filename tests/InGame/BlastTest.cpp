@@ -1,4 +1,4 @@
-#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Gimic/ArmedGimic.h"
 #include "Classes/Util/Json.h"
 #include "tests/InGame/TestHero.h"
 
@@ -14,7 +14,7 @@ TEST(Blast, ABoxOpensOnceTheBoardHasSettled) {
         "b b .",
         {}, [&](BattleTest& battle) {
             battle.board.room->randombox = Rail(JSON::elements(stock, "box"));
-            battle.at(0)->activateBomb();
+            static_cast<ArmedGimic*>(battle.at(0))->activateBomb();
             battle.board.realign();
             battle.settle();
             EXPECT_EQ(battle.text(), ". . .\n. g r");

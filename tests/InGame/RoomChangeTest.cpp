@@ -1,3 +1,4 @@
+#include "Classes/InGame/Block/Hero/56.MrGreen/HeroMrGreen.h"
 #include "Classes/InGame/Rules/StageLogic.h"
 #include "engine/system/Settings.h"
 #include "engine/view/Clip.h"
@@ -9,19 +10,22 @@ using namespace testing;
 namespace {
 
 /// Two heroes and a bomb of theirs; behind the door wait a brick, an apple of theirs and places for three.
-constexpr const char* kTwoRooms = R"({"turn": 9, "team": {"count": 2}, "rooms": [
+std::string twoRooms(int firstHero = 1) {
+    return format(R"({"turn": 9, "team": {"count": 2}, "rooms": [
     {"info": {"width": 4, "height": 1, "gravity": 6, "slide": 2},
      "missionList": [{"type": 1, "typeid": 1, "value": 1}], "map": {
-        "0": {"0": {"type": 2, "id": 1, "team": 1, "controlType": 1}},
+        "0": {"0": {"type": 2, "id": %d, "team": 1, "controlType": 1}},
         "1": {"0": {"type": 2, "id": 2, "team": 1, "controlType": 1}},
         "2": {"0": {"type": 3, "id": 21, "team": 1}}, "3": {"0": {"type": 3, "id": 21, "team": 2}}}},
     {"info": {"width": 5, "height": 1, "gravity": 6, "popupId": 7}, "missionType": 2, "map": {
-        "0": {"0": {"type": 2, "id": 1, "team": 1}}, "1": {"0": {"type": 2, "id": 2, "team": 1}},
+        "0": {"0": {"type": 2, "id": %d, "team": 1}}, "1": {"0": {"type": 2, "id": 2, "team": 1}},
         "2": {"0": {"type": 2, "id": 3, "team": 1}}, "3": {"0": {"type": 3, "id": 14, "team": 2}},
-        "4": {"0": {"type": 3, "id": 3, "team": 1}}}}]})";
+        "4": {"0": {"type": 3, "id": 3, "team": 1}}}}]})",
+                  firstHero, firstHero);
+}
 
 TEST(RoomChange, TheHeroesGoOn) {
-    StagePlay play(kTwoRooms);
+    StagePlay play(twoRooms());
     Room &first = *stage().rooms()[0], &second = *stage().rooms()[1];
     const auto at = [&second](int x) { return second.board.getCell(x, 0)->block; };
     BlockBase &hero = *first.board.getCell(0, 0)->block, &victim = *first.board.getCell(1, 0)->block;
@@ -69,7 +73,7 @@ TEST(RoomChange, TheHeroesGoOn) {
 TEST(RoomChange, LaterTutorialsBringFreshHeroes) {
     for (const int step : {1, 2}) {
         engine::Settings::main().set("TUTORIALSTEP", step);
-        StagePlay play(kTwoRooms, 1, 60, StageMode::Tutorial);
+        StagePlay play(twoRooms(), 1, 60, StageMode::Tutorial);
         const Room &first = *stage().rooms()[0], &second = *stage().rooms()[1];
         BlockBase& hero = *first.board.getCell(0, 0)->block;
         hero.hp = 17;
@@ -85,6 +89,23 @@ TEST(RoomChange, LaterTutorialsBringFreshHeroes) {
         EXPECT_EQ(entered->attackTimes, 1);
     }
     engine::Settings::main().remove("TUTORIALSTEP");
+}
+
+TEST(RoomChange, NobodyStaysBehindInAGreenCube) {
+    StagePlay play(twoRooms(56));
+    auto& green = static_cast<HeroMrGreen&>(*currentBoard()->getCell(0, 0)->block);
+    auto& ally = static_cast<BlockChar&>(*currentBoard()->getCell(1, 0)->block);
+    ally.hp = 17;
+    ally.spGauge = 30;
+    green.box(ally, 0.1f);
+    stage().rooms()[0]->mission.subjects[0]->countOne();
+    EXPECT_TRUE(currentBoard()->logic->checkSubject());
+    play.pass(8);
+    EXPECT_EQ(currentBoard()->getCell(0, 0)->block, &green);
+    ASSERT_EQ(currentBoard()->getCell(1, 0)->block, &ally);
+    EXPECT_EQ(ally.hp, 17 + ally.hpShare(0.1f));
+    EXPECT_GE(ally.spGauge, 30);
+    EXPECT_EQ(ally.attackTimes, 1);
 }
 
 }  // namespace

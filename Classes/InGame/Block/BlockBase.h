@@ -222,7 +222,6 @@ class BlockBase : public Tracked {
     virtual void superSkill() {}
     virtual void hideAttackBox() {}
     virtual void win();
-    virtual void activateBomb() {}
     /// Goes off; answers how many seconds that takes.
     virtual float explodeBomb() { return 0; }
     virtual void transform() {}
@@ -319,6 +318,8 @@ class BlockBase : public Tracked {
     /// Asked again after the wait: the second time the answer must be 0.
     virtual float doPassivOnBeginRealign() { return 0; }
     virtual void doPassiveOnAllyDead() {}
+    /// The room is won. Whoever is to go on, or to count, has to be there again.
+    virtual void doPassivOnRoomEnd() {}
 
  protected:
     BlockBase();

@@ -99,6 +99,7 @@ bool RoomLogic::checkDefeat() {
 bool RoomLogic::checkSubject() {
     if (ended || isLost() || !isCleared()) return ended;
     end();
+    teams().iterateAllUnit([](BlockBase* unit) { unit->doPassivOnRoomEnd(); });
     if (stage().isLastRoom()) {
         onVictory();
     } else {

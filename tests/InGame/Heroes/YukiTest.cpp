@@ -27,6 +27,17 @@ TEST(Yuki, AChainThroughHerSwordMakesHerRageForOneStrike) {
     EXPECT_TRUE(sword->anchor && sword->node->visible);
 }
 
+TEST(Yuki, IsCalmInTheNextRoom) {
+    BattleTest battle(
+        "r r E\n"
+        "H b b",
+        withHero(33));
+    auto& yuki = hero<HeroYuki>();
+    yuki.setRageReady();
+    yuki.doPassivOnGameBegin();
+    EXPECT_EQ(yuki.doPassivOnJumpDone(), 0) << "the sword of this room has not been touched";
+}
+
 TEST(Yuki, IsStrongerUnhurtAndInRage) {
     const struct {
         SkillKind kind;

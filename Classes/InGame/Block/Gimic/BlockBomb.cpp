@@ -12,15 +12,6 @@ void BlockBomb::onHit(BlockBase* attacker, BoardCell*, int, int) {
     if (attacker && (attacker->isPlayer() || attacker->isGimic(kBomb))) activateBomb();
 }
 
-void BlockBomb::activateBomb() {
-    if (isLit_) return;
-    isLit_ = true;
-    motions["idle"] = motions["active"];
-    playSoundFx("active");
-    idle();
-    currentBoard()->pushExplodeTarget(this);
-}
-
 float BlockBomb::explodeBomb() {
     playFx("SE/action_hero_bomber_boom.mp3");
     if (const BoardCell* here = getCell()) {

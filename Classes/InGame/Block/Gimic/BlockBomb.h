@@ -1,19 +1,16 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Gimic/ArmedGimic.h"
 
 namespace RV {
 
-/// Lit by a hit of the player's side or by another bomb, it goes off once the board has settled.
-class BlockBomb : public BlockGimic {
+/// Lit by a hit of the player's side or by another bomb, it hits everyone around it.
+class BlockBomb : public ArmedGimic {
  public:
-    void activateBomb() override;
     float explodeBomb() override;
 
  private:
     void onHit(BlockBase* attacker, BoardCell* cell, int damage, int kind) override;
-
-    bool isLit_ = false;
 };
 
 }  // namespace RV

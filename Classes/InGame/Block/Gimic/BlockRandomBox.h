@@ -1,11 +1,11 @@
 #pragma once
 
-#include "Classes/InGame/Block/Gimic/BlockBomb.h"
+#include "Classes/InGame/Block/Gimic/ArmedGimic.h"
 
 namespace RV {
 
 /// Any hit starts it; when the board has settled, it turns into something else.
-class BlockRandomBox : public BlockBomb {
+class BlockRandomBox : public ArmedGimic {
  public:
     float explodeBomb() override;
 

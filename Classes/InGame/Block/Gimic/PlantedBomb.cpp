@@ -7,13 +7,6 @@
 
 namespace RV {
 
-void PlantedBomb::activateBomb() {
-    if (isArmed_) return;
-    isArmed_ = true;
-    idle();
-    currentBoard()->pushExplodeTarget(this);
-}
-
 void BlastBomb::leave(BlockBase& owner, int id, int power) {
     auto* bomb = plant<BlastBomb>(id, owner.getPrevCell(), {.team = owner.team});
     if (!bomb) return;
@@ -24,7 +17,7 @@ void BlastBomb::leave(BlockBase& owner, int id, int power) {
 }
 
 float BlastBomb::explodeBomb() {
-    playSoundFx("active");
+    playSoundFx("blast");
     currentBoard()->hold(blow());
     return 1.2f;
 }

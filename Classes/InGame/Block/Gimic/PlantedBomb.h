@@ -1,23 +1,19 @@
 #pragma once
 
-#include "Classes/InGame/Block/BlockGimic.h"
+#include "Classes/InGame/Block/Gimic/ArmedGimic.h"
 
 namespace RV {
 
 /// A bomb that a hero leaves behind. A hit only arms it; it goes off once the board has settled.
 /// A kind of it writes `explodeBomb`, which starts what happens on the board and answers how long that takes. The bomb
 /// ends in it.
-class PlantedBomb : public BlockGimic {
+class PlantedBomb : public ArmedGimic {
  public:
     Weak<BlockBase> owner;  // may have left the battle by then
     int power = 0;
 
-    void activateBomb() override;
-
  private:
     void onHit(BlockBase*, BoardCell*, int, int) override { activateBomb(); }
-
-    bool isArmed_ = false;
 };
 
 /// Goes off after its motion "blast" and hits everyone next to it, whatever their side, as its owner would.

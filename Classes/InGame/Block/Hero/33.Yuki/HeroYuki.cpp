@@ -74,7 +74,9 @@ void HeroYuki::setRage() {
 
 // --- the sword ---
 
+/// What the sword of the last room had promised stays there.
 void HeroYuki::doPassivOnGameBegin() {
+    if (!isRaging()) setNormal();
     const BoardCell* here = getCell();
     for (BoardCell* cell : {here->upCell(), here->rightCell(), here->leftCell(), here->downCell()}) {
         sword_ = plant<GimicYukiSword>(kYukiSword, cell, {.team = team});

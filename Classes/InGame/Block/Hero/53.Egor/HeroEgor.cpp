@@ -28,7 +28,7 @@ std::vector<GimicKind> HeroEgor::gimmicks() {
              .make = fresh<BlastBomb>,
              .folder = "cha_053",
              .motions = {{"idle", "x_bomb_idle"}, {"visible", "x_bomb_start"}, {"blast", "x_bomb"}},
-             .sounds = {{"active", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
+             .sounds = {{"blast", "SE/cha_053_switch_on.mp3"}, {"dead", "SE/action_dragon_sk1_firebeam.mp3"}},
              .deathFx = {"cha_053_fx_01", "cha_053_sk", kHalfCell}}};
 }
 

@@ -113,17 +113,34 @@ Act HeroMrGreen::open(BoardCell* landing) {
     show("sk_back", *landing, kCorner);
     co_await wait(1.4f);
 
-    if (!setDown(*this, landing)) co_return;
+    if (!comeBack(landing) || !boxed_) co_return;
+    BlockChar& unit = *boxed_;
+    release(unit);
+    if (!isAlly(&unit)) unit.explode(this, unit.getCell(), scaled(skAtk, 1.2f), kPlainHit);
+}
+
+/// The cube opens at once, and nobody is struck any more.
+void HeroMrGreen::doPassivOnRoomEnd() {
+    if (!boxed_) return;
+    takeOutOfCube(*boxed_);
+    boxed_->idle();
+    comeBack(drawCell(currentBoard()->getColorBlockOrEmptyCells()));
+    release(*boxed_);
+}
+
+bool HeroMrGreen::comeBack(BoardCell* landing) {
+    if (!setDown(*this, landing)) return false;
     currentBoard()->removeFromInvisibleBlocks(this);
     node->visible = true;
     idle();
-    if (boxed_) release(*std::exchange(boxed_, {}));
+    return true;
 }
 
 void HeroMrGreen::release(BlockChar& unit) {
+    boxed_ = {};
     unit.untargetable = false;
     unit.enabled = true;
-    if (!isAlly(&unit)) return unit.explode(this, unit.getCell(), scaled(skAtk, 1.2f), kPlainHit);
+    if (!isAlly(&unit)) return;
     team->units.push_back(&unit);
     const int amount = unit.hpShare(healing_);
     for (BlockBase* healed : {static_cast<BlockBase*>(&unit), static_cast<BlockBase*>(this)}) {

@@ -12,12 +12,15 @@ class HeroMrGreen : public BlockChar {
 
     void init() override;
     float doPassivOnTeamReady() override;
+    void doPassivOnRoomEnd() override;
 
     /// An ally gains this share of its HP when the cube opens, and he as much.
     void box(BlockChar& unit, float healing);
 
  private:
     Act open(BoardCell* landing);
+    bool comeBack(BoardCell* landing);
+    /// An ally joins its side again, and is healed.
     void release(BlockChar& unit);
     Act sharePoints();
 
