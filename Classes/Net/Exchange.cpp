@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/ResourceDocu.h"
 #include "Classes/Net/Server.h"
@@ -14,8 +15,6 @@
 #include "engine/system/Settings.h"
 
 namespace RV {
-
-ServerAddr::ServerAddr() : address(TESSEL_SERVER) {}
 
 namespace Http {
 
@@ -113,6 +112,10 @@ void post(const std::string& path, const std::string& body, const Folds& folds, 
         take(answer, folds);
         if (done) done(answer.code, answer.reply);
     });
+}
+
+void call(const Order& order, const ResponseCallback& done) {
+    LostAnswers::getInstance()->ask(order, done);
 }
 
 }  // namespace Http

@@ -46,10 +46,6 @@ void transmit(const Order& order, const std::string& key, const std::function<vo
 
 }  // namespace
 
-void call(const Order& order, const ResponseCallback& done) {
-    LostAnswers::getInstance()->ask(order, done);
-}
-
 LostAnswers::LostAnswers() : start_(std::random_device{}()) {}
 
 void LostAnswers::forget() {

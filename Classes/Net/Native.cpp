@@ -106,7 +106,7 @@ void onAdsPlaySuccess() {
         if (const auto callback = std::exchange(waiting.adSuccess, {})) return callback();
         auto* shop = runningChild<AdShop>("Scene");
         if (!shop) return;
-        showLoadingBar(0.63f);
+        showLoadingBar();
         runningChild("Scene")->run(after(0.1f, [shop] { shop->androidAdsSuccessReward(); }));
     });
 }

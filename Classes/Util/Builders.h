@@ -32,8 +32,10 @@ Widget* addMenuWithColorLayer(Node* parent, Color color, Size size, Vec2 point, 
 /// Shows A and B in turn, and the other one while pressed.
 Widget* addToggle(Node* parent, const std::string& a, const std::string& b, Vec2 point, Callback callback, int depth,
                   Align align);
+/// How much whatever waits below a popup is dimmed.
+constexpr float kShade = 0.63f;
 /// Dims the whole screen and keeps every touch from what lies below.
-Widget* addBlackLayer(Node* parent, int depth, Callback callback, float dim);
+Widget* addBlackLayer(Node* parent, int depth, Callback callback = {}, float dim = kShade);
 Button* addButton(Node* parent, const std::string& normal, const std::string& pressed, Callback onClick, Vec2 point,
                   int depth, Align align);
 Button* addButtonWithPlist(Node* parent, const std::string& normal, const std::string& pressed, Callback onClick,

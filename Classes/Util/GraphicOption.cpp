@@ -42,7 +42,7 @@ void showGraphicOptionPopup(Node* parent, const Callback& callback) {
     for (const char* key : {"GRAPHIC_VERY_LOW", "GRAPHIC_LOW", "GRAPHIC_HIGH"})
         options.push_back(localText("Setting_Lang", key));
     showPicker(parent, "GraphicOptionPopup", options, [callback](int place) {
-        showLoadingBar(0.63f);
+        showLoadingBar();
         setGraphicOption(VeryLow + place);
         if (callback) callback();
     });

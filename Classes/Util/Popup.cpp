@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "Classes/Util/Builders.h"
 #include "Classes/Util/Sound.h"
 #include "Classes/Util/Timeline.h"
 #include "engine/scene/Director.h"
@@ -192,7 +191,7 @@ void showLoadingBar(float dim, Node* scene) {
 }
 
 Callback awaitAnswer(Node* scene) {
-    showLoadingBar(0.63f, scene);
+    showLoadingBar(kShade, scene);
     const Weak<LoadingBar> bar = scene ? dynamic_cast<LoadingBar*>(scene->childByTag(kLoadingBar)) : nullptr;
     if (bar) ++bar->answersToCome;
     return [bar] {

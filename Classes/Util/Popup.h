@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "Classes/Util/Builders.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Widgets.h"
 
@@ -20,7 +21,7 @@ struct PopupSpec {
     bool closeAnimated = true;
     Callback onClose;  // at the end of the closing animation; not called without one
     bool sound = true;
-    float dim = 0.63f;
+    float dim = kShade;
 };
 
 /// Opens a popup in the middle of the screen, over a dimmed layer that takes every touch. Returns the layout's root;
@@ -52,7 +53,7 @@ Node* coverScreen(Node* parent, const std::string& layout, float dim, int depth)
 
 void blockAllInput();
 void unblockAllInput();
-void showLoadingBar(float dim);
+void showLoadingBar(float dim = kShade);
 /// For a screen that is about to be shown, too.
 void showLoadingBar(float dim, Node* scene);
 void hideLoadingBar();

@@ -130,7 +130,7 @@ Node* showTutoPopup(Node* parent, const TutoPopup& tuto, const Callback& callbac
 void showBadWifi() {
     Scene* scene = Director::main().runningScene();
     if (!scene || scene->child(kBadWifi)) return;
-    coverScreen(scene, "Node/fx_splash_wifi.csb", 0.63f, 100)->name = kBadWifi;
+    coverScreen(scene, "Node/fx_splash_wifi.csb", kShade, 100)->name = kBadWifi;
 }
 
 void hideBadWifi() {

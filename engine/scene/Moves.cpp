@@ -66,10 +66,6 @@ Act scaleTo(Weak<Node> node, Vec2 target, float seconds, Ease ease) {
     return lead(node, &Node::scale, fixed(target), seconds, ease, straight);
 }
 
-Act rotateTo(Weak<Node> node, float degrees, float seconds, Ease ease) {
-    return lead(node, &Node::rotation, fixed(degrees), seconds, ease, straight);
-}
-
 Act rotateBy(Weak<Node> node, float degrees, float seconds, Ease ease) {
     return lead(node, &Node::rotation, by(degrees), seconds, ease, straight);
 }

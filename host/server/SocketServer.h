@@ -20,11 +20,11 @@ struct Response;
 class SocketServer {
  public:
     using Milliseconds = std::chrono::milliseconds;
+    static constexpr int kLongestBody = 1'000'000;  // bytes of what a peer says at once
+    static constexpr const char* kSilent = "ping timeout";
     /// Hears what peers say, and "connect" and "disconnect" of each, the latter with `kSilent` when the connection
     /// broke. Called for one event after the other, on any thread; it may answer at once. A peer whose connection broke
     /// comes back under another id.
-    static constexpr int kLongestBody = 1'000'000;  // bytes of what a peer says at once
-    static constexpr const char* kSilent = "ping timeout";
     using Listener = std::function<void(const std::string& peer, const std::string& event, const std::string& data)>;
 
     /// Asks a silent peer for a sign of life after this time, and gives it up after the same time again.

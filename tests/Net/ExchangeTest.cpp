@@ -115,7 +115,7 @@ TEST_F(ErrorKit, SomeErrorsLeadElsewhere) {
 
     for (const auto& [code, place] : {std::pair(112, "store"), {105, "start"}, {1206, "guild"}, {7, ""}}) {
         opened.clear();
-        showLoadingBar(0.63f);
+        showLoadingBar();
         Http::Res::onError(code);
         const bool coversPopup = runningChild(20150805) != nullptr;
         EXPECT_EQ(coversPopup, code == 7) << code;
@@ -149,7 +149,7 @@ TEST_F(ErrorKit, ALateReplyReachesNoOtherScreen) {
     director.replaceScene(make<Scene>(), fade(0.3f));
     ticks(5);
     ASSERT_TRUE(screen->onStage()) << "it fades away";
-    showLoadingBar(0.63f);
+    showLoadingBar();
     reply(0);
     EXPECT_EQ(code, -1);
     EXPECT_NE(runningChild(20150805), nullptr) << "the next screen waits for a reply of its own";

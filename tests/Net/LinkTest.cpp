@@ -80,7 +80,7 @@ TEST_F(LinkTest, AMatchStandsTenErrorsAndTheEleventhEndsIt) {
     link.connectServer({});
     server.welcome();
     link.matchStart();
-    showLoadingBar(0.63f);
+    showLoadingBar();
     server.raw("disconnect");
     for (int i = 0; i < 10; ++i) server.raw("error");
     EXPECT_EQ(popups(), 0u);

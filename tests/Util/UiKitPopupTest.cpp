@@ -88,7 +88,7 @@ TEST_F(PopupKit, LoadingIndicatorIsShownOnceAndUntilTheLastAnswer) {
     int code = 0;
     const auto keep = [&](int answer) { code = answer; };
     const auto reply = whileLoading(layer, keep), other = whileLoading(layer, keep);
-    showLoadingBar(0.63f);
+    showLoadingBar();
     ASSERT_EQ(shown(), 1);
     EXPECT_EQ(scene->childByTag(20150805)->children()[0]->children()[0]->opacity, 160);
     reply(7);

@@ -12,8 +12,6 @@ namespace RV {
 
 namespace {
 
-constexpr float kDimming = 0.3f;
-
 void clear(std::vector<CellMarker>& markers) {
     for (const CellMarker& marker : std::exchange(markers, {})) {
         if (marker.node) marker.node->remove();
@@ -49,7 +47,7 @@ void BlockChar::attack(BoardCell* cell) {
 
 void BlockChar::takeTurn() {
     beginAttack();
-    currentBoard()->showBgBlack(kDimming);
+    currentBoard()->showBgBlack();
     attackForAI();
 }
 
@@ -61,7 +59,7 @@ void BlockChar::beginAttack() {
 void BlockChar::strike(Skill& skill, BoardCell* cell) {
     hideAttackBox();
     skill.attackTarget(cell);
-    currentBoard()->showBgBlack(kDimming);
+    currentBoard()->showBgBlack();
 }
 
 /// Where there is nothing to aim at, the skill ends the action by itself.

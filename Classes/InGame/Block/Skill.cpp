@@ -15,8 +15,6 @@ namespace {
 
 using Class = BlockChar::ClassType;
 
-constexpr float kDimming = 0.3f;
-
 }  // namespace
 
 int raised(int value, float share) {
@@ -40,7 +38,7 @@ Skill::Skill(BlockChar* owner, int power, const Aims& aims) : Skill(owner, power
 void Skill::fire() {
     owner->currentSkill = std::static_pointer_cast<Skill>(shared_from_this());
     if (aim == Aim::Cell) return showAttackArea();
-    board().showBgBlack(kDimming);
+    board().showBgBlack();
     attackNoneTarget();
 }
 

@@ -158,7 +158,7 @@ class Board : public ActOwner {
     void reorderUnitLayer();
     void maskOn();
     void maskOff();
-    void showBgBlack(float alpha);
+    void showBgBlack(float alpha = 0.3f);  // as for every action
     void hideBgBlack();
     void showChain();
     void showTextEffect();

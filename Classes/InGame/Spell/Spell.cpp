@@ -48,7 +48,7 @@ Act Spell::chooseForAI() {
     const auto held = shared_from_this();
     teamInfo->spellUsed = true;
     co_await wait(0.3f);
-    Node* layer = addBlackLayer(board().sceneNodes.popup, 101, {}, 0.63f);
+    Node* layer = addBlackLayer(board().sceneNodes.popup, 101);
     showAttackArea(layer);
     co_await wait(0.3f);
     hideAttackArea();
@@ -64,7 +64,7 @@ void Spell::cast(BoardCell* cell) {
     hideAttackArea();
     teamInfo->hideSelectBox();
     teamInfo->disableHighlightUnit();
-    if (!needsTarget()) board().showBgBlack(0.3f);
+    if (!needsTarget()) board().showBgBlack();
     runAct(cell);
 }
 

@@ -77,7 +77,7 @@ class ChallengeScene : public MainMenuScene {
     }
 
     void showTesselLeague() {
-        addBlackLayer(popupLayer, 0, {}, 0.63f);
+        addBlackLayer(popupLayer, 0);
         Node* panel = Layouts::main().load("Scene/tessel_league_lobby.csb").root;
         if (!panel) return popupLayer->removeChildren();
         centre(popupLayer->add(panel));

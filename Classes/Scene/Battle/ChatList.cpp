@@ -26,8 +26,7 @@ Act rest(Weak<Widget> button, Vec2 scale) {
 void openChatList(Weak<Widget> button, Node& layer) {
     const Weak<Node> list = layer.add(make());
     list->name = "ChatListLayer";
-    addBlackLayer(
-        list, 0, [list] { list->remove(); }, 0.63f);
+    addBlackLayer(list, 0, [list] { list->remove(); });
     Node* choices = playCSNode("Ingame_Scene/Ingame_chat.csb", true);
     if (!choices) return;
     centre(list->add(choices));

@@ -10,8 +10,6 @@ namespace RV {
 
 namespace {
 
-constexpr float kDim = 0.63f;
-
 Vec2 screenWidth() {
     return {Director::main().visibleArea().size.width, 0};
 }
@@ -37,7 +35,7 @@ Node* showSlide(Node& layer, const std::string& layout, float pause, Callback on
     layer.removeChildren();
     Node* popup = playCSNode(layout, true);
     if (!popup) return nullptr;
-    addBlackLayer(&layer, 0, std::move(onTap), kDim);
+    addBlackLayer(&layer, 0, std::move(onTap));
     centre(layer.add(popup));
     popup->run(slideIn(popup, pause));
     return popup;

@@ -48,8 +48,7 @@ int starsOf(int score) {
 }
 
 StageScore::StageScore(Done done) {
-    addBlackLayer(
-        this, 0, [this] { shown_ = stage().score; }, 0.63f);
+    addBlackLayer(this, 0, [this] { shown_ = stage().score; });
     Node* layout = Layouts::main().load("Layer/stage_popup_score.csb").root;
     popup_ = add(layout ? layout : make());
     popup_->name = "popupBg";

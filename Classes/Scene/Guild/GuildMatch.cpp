@@ -40,7 +40,7 @@ void GuildMainScene::makeFriendlyMatch() {
     playFx("SE/btn_normal.mp3");
     if (!isPartyFull()) return;
     link().setGuildMatch({GuildMatch::Opening});
-    showLoadingBar(0.63f);
+    showLoadingBar();
     link().connectServer(whileOnScreen(this, [this](int) {
         link().makeFriendlyMatch(whileOnScreen(this, [this](const std::string& key) { announceMatch(key); }));
     }));
@@ -74,7 +74,7 @@ void GuildMainScene::joinFriendlyMatch(const GuildChat& invitation) {
     playFx("SE/btn_normal.mp3");
     if (!isPartyFull()) return;
     link().setGuildMatch({GuildMatch::Joining, invitation.seq});
-    showLoadingBar(0.63f);
+    showLoadingBar();
     link().connectServer(whileOnScreen(this, [invitation](int) {
         Http::Req::Guild::cancelFriendlyMatch(invitation.seq, {});
         link().joinFriendlyMatch(invitation.matchInfo);

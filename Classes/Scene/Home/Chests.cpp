@@ -70,7 +70,7 @@ void TesselLeagueMainScene::playAd() {
     if (!Native::Heyzap::isAvailable()) {
         return UISupport::showMsgPopup(popupLayer, localText("Error_popup_Lang", "NO_RESPOND_AD_1"), {}, true);
     }
-    showLoadingBar(0.63f);
+    showLoadingBar();
     pauseBgm();
     // Whoever has watched it gets the reward, wherever the player is by then.
     const auto watched = [home = Weak<TesselLeagueMainScene>(this)] {

@@ -74,7 +74,7 @@ void follow(MainMenuScene& home, const FrontPopupInfo& info, Node* popup) {
 void announce(MainMenuScene& home, const FrontPopupInfo& info) {
     const bool isFirst = home.popupLayer->children().empty();
     Node* popup =
-        home.openPopup({.layout = "Layer/pop_banner_main_1.csb", .name = info.name, .dim = isFirst ? 0.63f : 0});
+        home.openPopup({.layout = "Layer/pop_banner_main_1.csb", .name = info.name, .dim = isFirst ? kShade : 0});
     setTextWithUI(popup, "Text_POP_MAIN_DSC_1", "Banner_Lang", format("FULL_BANNER_DSC_%d", info.slot));
     setTextWithUI(popup, "Text_NOT_TODAY", "Banner_Lang", "NOT_TODAY");
     setTextWithUI(popup, "Text_CLOSE", "Common_Lang", "CLOSE");

@@ -146,7 +146,7 @@ void allMailGet(MainMenuScene& screen, const Weak<Node>& popup, Haul haul) {
     const auto taken = [=, &screen, seq = next->seq, first = RewardQueue::entries.size()] {
         GiftList::getInstance()->remove(seq);
         forgetRewards(first);
-        showLoadingBar(0.63f);
+        showLoadingBar();
         showMailboxList(screen, popup);
         screen.run(takeNext(&screen, popup, haul), "takeNext");
     };

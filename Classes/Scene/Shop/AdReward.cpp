@@ -57,7 +57,7 @@ void ShopScene::onAdReward() {
     if (!UISupport::checkResLimit(popupLayer, {"gold", "gem"})) return;
     if (UserInfo::getInstance()->payingUser) return claimAdReward();
     if (!Native::Heyzap::isAvailable()) return showMsgPopup(localText("Error_popup_Lang", "NO_RESPOND_AD_1"), {});
-    showLoadingBar(0.63f);
+    showLoadingBar();
     const auto goOn = [](bool isWatched, const Weak<Node>& shop) {
         resumeBgm();
         hideLoadingBar();

@@ -46,10 +46,6 @@ std::vector<Offer> offersAfter(const Units& chain) {
 
 }  // namespace
 
-BoardCell* Place::cell() const {
-    return currentBoard()->getCell(x, y);
-}
-
 Units ChainPlan::find() const {
     const BoardCell* cell = move.from.cell();
     if (!cell || !cell->block || !cell->block->isHero()) return {};

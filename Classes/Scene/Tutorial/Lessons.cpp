@@ -257,6 +257,10 @@ const std::vector<LessonStep> kSpellLesson{inBattle(hint("tuto_pop_5_9", "TUTO_V
                                            Tap{spellButton}, Tap{castButton, 1}};
 const std::vector<LessonStep> kSkillLesson{told("tuto_pop_5_6_add_1", "TUTO_VOZIR_DSC_5_6_ADD_1")};
 
+BoardCell* Place::cell() const {
+    return currentBoard()->getCell(x, y);
+}
+
 const Lesson& lessonOf(int step) {
     if (step == kFirstStageLesson) return kFirstStage;
     return kLessons[std::clamp<size_t>(static_cast<size_t>(step), 1, std::size(kLessons)) - 1];

@@ -18,7 +18,6 @@ namespace RV {
 
 namespace {
 
-constexpr float kDim = 0.63f;
 constexpr const char *kHeroPart = "TUTORIAL_HERO", *kHomeVisit = "TUTORIAL_MAIN_PAGE";
 
 void store(const char* key, int value) {
@@ -76,7 +75,7 @@ void lead(MainMenuScene& page, std::span<const Step> steps) {
 }
 
 Speech speech(const std::string& page, const std::string& key) {
-    return {.page = page, .key = key, .dim = kDim};
+    return {.page = page, .key = key, .dim = kShade};
 }
 
 // --- home ---
@@ -94,7 +93,7 @@ const std::vector<Step> kFirstVisit{
     speech("tuto_pop_6_1_add_1", "TUTO_VOZIR_DSC_8_6"),
     Tap{{"uiLayer", "Button_hero"},
         nullptr,
-        {.dim = kDim, .highlight = "Node/tuto_guide_btn_1.csb", .finger = "Node/tuto_guide_finger_down_1.csb"}},
+        {.dim = kShade, .highlight = "Node/tuto_guide_btn_1.csb", .finger = "Node/tuto_guide_finger_down_1.csb"}},
 };
 const std::vector<Step> kSecondVisit{speech("tuto_pop_6_6", "TUTO_VOZIR_DSC_6_6"), endTraining};
 
@@ -132,7 +131,7 @@ void leaveHeroes(MainMenuScene& page) {
 const std::vector<Step> kRise{
     Tap{{"SCENE", "ScrollView_1", "thum_hero_owned_0"},
         openHero,
-        {.dim = kDim, .highlight = "Node/tuto_guide_btn_2.csb"}},
+        {.dim = kShade, .highlight = "Node/tuto_guide_btn_2.csb"}},
     Tap{{"HeroInfo", "popup", "Button_upgrade"}},
     Tap{{"HeroUpgradePopup", "popup", "Button_upgrade"}},
     endFirstPart,

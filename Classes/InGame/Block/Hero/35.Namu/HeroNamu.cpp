@@ -31,7 +31,7 @@ constexpr HeroLook HeroNamu::kLook{
     .sounds = "_attack _passive _skill_voice"};
 
 std::vector<GimicKind> HeroNamu::gimmicks() {
-    return {{.id = kBomb,
+    return {{.id = kMushroom,
              .make = fresh<BlastBomb>,
              .folder = "cha_035",
              .motions = {{"idle", "mush_idle"}, {"visible", "mush_visible"}, {"blast", "mush_bomb"}},
@@ -46,7 +46,7 @@ void HeroNamu::init() {
 }
 
 void HeroNamu::doPassivOnMoveOnDone() {
-    BlastBomb::leave(*this, kBomb, scaled(atk, psv(1, 1)));
+    BlastBomb::leave(*this, kMushroom, scaled(atk, psv(1, 1)));
 }
 
 Act SkillNamuAttack::act(BoardCell* target) {
@@ -121,7 +121,7 @@ Vec2 SkillNamuSkill::menuPlace(const Node* layer) const {
 
 /// False when it has no buttons.
 bool SkillNamuSkill::showMenu(Node* layer) {
-    addBlackLayer(layer, 0, {}, 0.63f);
+    addBlackLayer(layer, 0);
     const Weak<Node> menu = EffectCS::create(kArt, "cha_035_sk_gui_idle", layer, menuPlace(layer));
     menu->visible = false;
     EffectCS::once(kArt, "cha_035_sk_gui_start", layer, menuPlace(layer), [menu] {

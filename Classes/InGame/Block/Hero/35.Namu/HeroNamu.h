@@ -10,7 +10,7 @@ class HeroNamu : public BlockChar {
     static const HeroLook kLook;
     static std::vector<GimicKind> gimmicks();
 
-    static constexpr int kBomb = 1014;
+    static constexpr int kMushroom = 1014;
 
     void init() override;
     void doPassivOnMoveOnDone() override;

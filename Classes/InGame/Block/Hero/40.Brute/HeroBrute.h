@@ -32,7 +32,6 @@ class SkillBruteAttack : public Skill {
 
  private:
     Act act(BoardCell* target) override;
-    void drain(const BoardCell* target);
 };
 
 /// Leaps up, falls on an enemy, and climbs back.

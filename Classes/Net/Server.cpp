@@ -1,0 +1,7 @@
+#include "Classes/Net/Server.h"
+
+namespace RV {
+
+ServerAddr::ServerAddr() : address(TESSEL_SERVER) {}
+
+}  // namespace RV
