@@ -2,7 +2,7 @@
 of those that are drawn one by one."""
 DOWN, UP, RIGHT, LEFT = 6, 3, 2, 1  # where blocks fall
 TO_RIGHT, ABOVE = 2, 3  # where the next room lies
-COLOR, HERO, BOSS = 1, 2, 4
+COLOR, BOSS = 1, 4
 AI = 3  # who leads a unit
 ORDERS = {"escape": 2, "survive": 3}  # mission types without a list
 
@@ -35,7 +35,6 @@ class Road:
     def __init__(self, source, bags, stories):
         self.bags, self.stories = bags, stories
         self.floors, self.boss_room, self.last_ids = source["floors"], source["boss_room"], source["last_ids"]
-        self.duellists = source["duellists"]
         self.legend, self.places, self.falling = {}, {}, set()
         for group in source["kinds"]:
             for name, own_id in group["ids"].items():
@@ -53,9 +52,6 @@ class Road:
                "legend": self.legend | {".": fill}}
         for place, hero in enumerate(heroes.split(), 1):
             own["legend"][str(place)] = {"type": 2, "id": int(hero), "team": 1, "controlType": 1}
-        for hero in heroes.split():
-            if int(hero) in self.lonely(rooms):
-                raise SystemExit(f"road.txt: in stage {number} the skill of hero {hero} finds nobody")
         if rooms[-1].startswith("late "):
             *rooms, late = rooms
             guests = [self.legend[name] for name, count, _ in things(late[5:]) for _ in range(count)]
@@ -68,13 +64,6 @@ class Road:
             if f"POP_STAGE_{number:03}_{i}" in self.stories:
                 room["info"]["popupId"] = i
         return own
-
-    def lonely(self, rooms):
-        """The duellists who find nobody in these rooms."""
-        foes = {self.legend[word]["type"] for room in rooms for word in room.split() if word in self.legend}
-        if HERO in foes:
-            return []
-        return self.duellists["heroes"] + (self.duellists["bosses"] if BOSS not in foes else [])
 
     def room(self, text):
         """A floor, what the room asks for, and what else stands there: "gate up: 2 wolf + 3 brick"."""

@@ -36,6 +36,37 @@ TEST(Heroes, EverySkillHandsBackOnceWhereverItIsUsed) {
     }
 }
 
+/// Everyone on the board who is more than a block, and how they are.
+std::string everyone() {
+    std::string text;
+    for (const BlockBase* unit : currentBoard()->getBlocks([](BlockBase* unit) { return !unit->isColorBlock(); })) {
+        text += format("%d: %d HP, %zu seals\n", unit->typeId, unit->hp, unit->seals.size());
+    }
+    return text;
+}
+
+/// It may be used in vain where it asks for no target. Stages choose their heroes by its word (RoadTest).
+TEST(Heroes, ASkillSaysWhetherItFindsAnybody) {
+    BattleSetup setup;
+    setup.letters['M'] = theirs(9, BlockCategory::Gimmick);
+    for (const int id : heroIds()) {
+        for (const auto kind : {SkillKind::Skill, SkillKind::SuperSkill}) {
+            SCOPED_TRACE(format("hero %d, skill %d", id, static_cast<int>(kind)));
+            setup.letters['H'] = ours(id);
+            BattleTest battle("M r M r M\nr M r M r\nM r H r M\nr M r M r\nM r M r M", setup);
+            const Skill& skill = kind == SkillKind::Skill ? *hero().skSkill : *hero().superSkSkill;
+            if (skill.aim == Aim::Cell) continue;
+            hero().hp /= 2;
+            battle.board.path = {battle.cell(1), battle.cell(7)};
+            const std::string before = everyone();
+            const bool finds = skill.findsAnybody();
+            if (makeReady(kind)) battle.settle();
+            battle.pass(hero().doPassivOnTeamReady());  // some act only then
+            EXPECT_EQ(everyone() != before, finds);
+        }
+    }
+}
+
 /// Kills whoever strikes it.
 struct Avenger : BlockChar {
     const std::shared_ptr<HeroInfo> record;

@@ -1,9 +1,13 @@
+#include <set>
+
 #include "Classes/Data/StageProgress.h"
+#include "Classes/InGame/Block/HeroTools.h"
 #include "Classes/Util/Json.h"
 #include "engine/system/Files.h"
 #include "tests/InGame/StagePlayer.h"
 
 using namespace RV;
+using testing::IsEmpty;
 
 namespace {
 
@@ -23,6 +27,39 @@ TEST_P(Episode, EveryStageCanBeWon) {
             isWon = player.seen().ends_with("won ");
         }
         EXPECT_TRUE(isWon) << file;
+    }
+}
+
+/// The heroes of the player's whose skill would be used in vain.
+std::set<int> idleHeroes() {
+    std::set<int> ids;
+    for (const BlockBase* unit : teams().getPlayerTeamUnits()) {
+        if (unit->isHero() && !unit->skSkill->findsAnybody()) ids.insert(unit->typeId);
+    }
+    return ids;
+}
+
+void addEnemyHero() {
+    const Cells blocks = cellsWhere(*currentBoard(), holdsColor);
+    BoardCell* middle = blocks[blocks.size() / 2];
+    clearCell(middle);
+    spawnUnit(middle, theirs(1));
+}
+
+/// Some skills are for heroes and bosses only, and some need room.
+TEST(Road, EveryHeroFindsAUseForTheirSkill) {
+    for (int id = 1; id <= StageProgress::kStages; ++id) {
+        StagePlay play(format("stage/stage%03d.json", id));
+        std::set<int> idle = idleHeroes();
+        for (int room = 1;; ++room) {
+            std::erase_if(idle, [now = idleHeroes()](int hero) { return !now.contains(hero); });
+            addEnemyHero();
+            EXPECT_THAT(idleHeroes(), IsEmpty()) << "stage " << id << ": not even on an enemy hero in room " << room;
+            if (stage().isLastRoom()) break;
+            stage().moveToNextRoom();
+            play.pass(8);
+        }
+        EXPECT_THAT(idle, IsEmpty()) << "stage " << id << ": finds nobody in any room";
     }
 }
 

@@ -100,7 +100,7 @@ TEST(RoomChange, NobodyStaysBehindInAGreenCube) {
     green.box(ally, 0.1f);
     stage().rooms()[0]->mission.subjects[0]->countOne();
     EXPECT_TRUE(currentBoard()->logic->checkSubject());
-    play.pass(8);
+    play.pass(12);
     EXPECT_EQ(currentBoard()->getCell(0, 0)->block, &green);
     ASSERT_EQ(currentBoard()->getCell(1, 0)->block, &ally);
     EXPECT_EQ(ally.hp, 17 + ally.hpShare(0.1f));

@@ -75,6 +75,10 @@ bool Skill::hasTarget() const {
     return (aim == Aim::None && !area) || !getAttackArea(here()).empty();
 }
 
+bool Skill::findsAnybody() const {
+    return hasTarget() && (!needsHeroes || !enemyHeroes(*owner).empty());
+}
+
 Cells Skill::getAttackArea(BoardCell* from) const {
     Cells cells = area ? area(from) : Cells{};
     std::erase_if(cells, [](const BoardCell* cell) { return !cell->isAttackable(); });

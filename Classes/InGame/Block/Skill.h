@@ -74,6 +74,8 @@ class Skill : public Action {
 
     /// A skill that asks for no target may still need one in its area.
     bool hasTarget() const;
+    /// Whether it would do anything: some skills may be used in vain.
+    bool findsAnybody() const;
     Cells getAttackArea(BoardCell* from) const;
     Cells getAttackAreaForAI(BoardCell* from) const;
     /// The attack area, and what an attack offers beyond it by its owner's class.
@@ -84,6 +86,8 @@ class Skill : public Action {
  protected:
     /// Where the player may aim, and from where the AI reaches a target.
     Area area, aiArea;
+    /// It is for enemy heroes alone, but may be used without any.
+    bool needsHeroes = false;
     /// What offers a cell, where it is not the usual box.
     struct {
         const char *folder = "Ingame_Node", *name = nullptr;

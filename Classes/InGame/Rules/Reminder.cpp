@@ -28,7 +28,7 @@ constexpr Reminder kSpell{"Ingame_layer/tuto_guide_ai_1_2.csb", "TUTO_VOZIR_DSC_
 
 bool canUseSkill(const BlockChar& hero) {
     const auto& skill = hero.isAvailableSuperSkill() ? hero.superSkSkill : hero.skSkill;
-    return currentBoard()->play() == Board::Play::Aim && hero.isAvailableSkill() && skill->hasTarget();
+    return currentBoard()->play() == Board::Play::Aim && hero.isAvailableSkill() && skill->findsAnybody();
 }
 
 /// Null without its layout.

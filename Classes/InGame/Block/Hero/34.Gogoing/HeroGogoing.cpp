@@ -81,6 +81,7 @@ const SkillGogoingSkill::Kind SkillGogoingSkill::kSmall{"sk_green_", kPuff, "cha
 SkillGogoingSkill::SkillGogoingSkill(BlockChar* owner, int power, SkillKind kind)
     : Skill(owner, power, kind, Aim::None) {
     aiArea = everywhere(&BoardCell::isChainable);
+    needsHeroes = true;
 }
 
 /// Only big mummies take the place of what stands there. The small ones look for another target when theirs has fallen.

@@ -82,6 +82,7 @@ Cells SkillMagneticGirlAttack::reach(Dir dir) const {
 SkillMagneticGirlSkill::SkillMagneticGirlSkill(BlockChar* owner, int power, SkillKind kind)
     : Skill(owner, power, kind, Aim::None) {
     aiArea = everywhere(&BoardCell::isChainable);
+    needsHeroes = true;
 }
 
 Act SkillMagneticGirlSkill::act(BoardCell*) {

@@ -92,6 +92,7 @@ Act SkillTrumpQueenAttack::act(BoardCell* target) {
 SkillTrumpQueenSkill::SkillTrumpQueenSkill(BlockChar* owner, int power, SkillKind kind)
     : Skill(owner, power, kind, Aim::None) {
     aiArea = everywhere(&BoardCell::isChainable);
+    needsHeroes = true;
 }
 
 Act SkillTrumpQueenSkill::act(BoardCell*) {

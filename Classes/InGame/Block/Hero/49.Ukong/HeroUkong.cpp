@@ -61,6 +61,7 @@ Act SkillUkongAttack::act(BoardCell* target) {
 
 SkillUkongSkill::SkillUkongSkill(BlockChar* owner, int power, SkillKind kind) : Skill(owner, power, kind, Aim::None) {
     aiArea = chainables();
+    needsHeroes = !isSuper();  // the super skill heals him, too
 }
 
 Act SkillUkongSkill::act(BoardCell*) {
