@@ -34,7 +34,7 @@ constexpr Effect kRows[] = {
     {"cha_005_fx_01/fx_tanker_atk_passive", {-26, 51}, cut, kRed, "", 1.6f},
     {"cha_005_fx_01/cha_005_sk_effect", kMiddle, wave, kBlue},
     // --- 6 Assassin ---
-    {"cha_006_fx_01/cha_006_atk", kMiddle, cut, kSteel},
+    {"cha_006_fx_01/cha_006_atk", {51, -51}, cut, kSteel},
     {"cha_006_fx_01/cha_006_sk_body", {26, 0}, whirl, kSteel},
     {"cha_006_fx_01/cha_006_sk_02", kMiddle, shot, kSteel, "blade", 2, kDown},
     {"cha_006_fx_01/cha_006_sk_03", kMiddle, shot, kSteel, "blade", 2.8f, 45},
@@ -73,7 +73,7 @@ constexpr Effect kRows[] = {
     {"cha_013_fx_01/cha_013_sk_smoke", kMiddle, smoke, kMist},
     // --- 14 Persia: a gust while she runs ---
     {"cha_014/sk_run", kMiddle, fly, kAqua, "gust"},
-    {"cha_014_fx_01/cha_014_attack", kMiddle, cut, kAqua},
+    {"cha_014_fx_01/cha_014_attack", {0, -30}, cut, kAqua},
     {"cha_014_fx_01/cha_014_sk_attack", kMiddle, cut, kAqua, "", 1.3f},
     {"cha_014_fx_01/cha_014_sk_run_smoke", kMiddle, smoke, kMist, "", 0.6f},
     // --- 15 Red ---
@@ -142,11 +142,11 @@ constexpr Effect kRows[] = {
     {"cha_029_fx_01/baobao_attack_fx", {-102, 0}, ray, kGreen, "", 2},
     {"common_fx_a_07/fx_addeffect_sword", kMiddle, fly, kRed, "sword"},
     {"common_fx_a_07/fx_addeffect_shield", kCorner, appear, kAqua, "shield"},
-    // --- 30 Nicole: her lightning comes from above, her light stands at her feet ---
+    // --- 30 Nicole: her lightning comes from above, her light is put at her feet ---
     {"cha_030_fx_01/Nicole_attack_fx", kMiddle, appear, kPink, "note"},
     {"cha_030_fx_01/Nicole_skill_fx_0#", kMiddle, bolt, kShock, "", 4, kUp},
     {"cha_030_fx_01/Nicole_skill_up_fx", kMiddle, blast, kShock, "", 0.8f},
-    {"cha_030_fx_01/Nicole_skill_spotlight_*", {0, -51}, glow, kHoly},
+    {"cha_030_fx_01/Nicole_skill_spotlight_*", {0, 51}, glow, kHoly},
     {"cha_030_fx_01/Nicole_passive_start_fx", kCorner, smoke, kMist},
     {"cha_030_fx_01/Nicole_passive_bomb_fx", kCorner, blast, kPink, "", 0.8f},
     // --- 31 Grimm ---

@@ -59,7 +59,7 @@ Act SkillGogoingAttack::act(BoardCell* target) {
     const Cells path = line(here(), dir);
     playAttackAnimation(target);
     playFx("SE/cha_034_attack.mp3");
-    fx("cha_034_fx_01/cha_034_attack_fx", target, {.layer = Layer::SkillFx, .turn = dir, .ahead = -0.75f});
+    fx("cha_034_fx_01/cha_034_attack_fx", path.front(), {.layer = Layer::SkillFx, .turn = dir, .ahead = -0.75f});
     owner->addToEffectLayer();
     for (const BoardCell* cell : path) {
         if (!cell->hasHero() || owner->isAlly(cell->block)) continue;

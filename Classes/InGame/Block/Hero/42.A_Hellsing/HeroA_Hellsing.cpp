@@ -80,10 +80,11 @@ Act HeroA_Hellsing::changeForm() {
 
 Act SkillA_HellsingAttack::act(BoardCell* target) {
     const Dir dir = dirTo(here(), target);
+    const Cells path = line(here(), dir);
     playAttackAnimation(target);
     playFx("SE/cha_042_nomal_attack.mp3");
-    fx("cha_042_fx_01/cha_042_attack_fx", target, {.layer = Layer::SkillFx, .turn = dir});
-    strike(line(here(), dir), power);
+    fx("cha_042_fx_01/cha_042_attack_fx", path.front(), {.layer = Layer::SkillFx, .turn = dir});
+    strike(path, power);
     co_await wait(0.5f);
 }
 
