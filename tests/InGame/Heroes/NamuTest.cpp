@@ -47,6 +47,7 @@ TEST(Namu, ShowsTheFriendsAsButtons) {
     BattleTest battle("H .\n. .", withHero(35));
     Files::main().addSearchPath("Resources");
     Node* popups = battle.board.layer(Layer::Top)->add(engine::make());
+    const Node* open = popups->add(engine::make());
     battle.board.sceneNodes.popup = popups;
     Probe::Log log;
     Probe::put(battle.cell(3), log, "corner");
@@ -54,13 +55,14 @@ TEST(Namu, ShowsTheFriendsAsButtons) {
     hero().skSkill = std::make_shared<SkillNamuSkill>(&hero(), 1000);
     use(SkillKind::Skill);
     battle.pass(1);
-    ASSERT_FALSE(popups->children().empty());
-    auto* margie = dynamic_cast<engine::Widget*>(popups->children().back()->child("Button_2"));
+    const Node* menu = popups->children().back();
+    ASSERT_NE(menu, open);
+    auto* margie = dynamic_cast<engine::Widget*>(menu->children().back()->child("Button_2"));
     ASSERT_TRUE(margie);
     margie->onClick(margie);
     battle.settle();
     EXPECT_EQ(log, Probe::Log{"corner 1000 of 0"});
-    EXPECT_TRUE(popups->children().empty());
+    EXPECT_THAT(popups->children(), testing::ElementsAre(open)) << "what else the player has open stays";
 }
 
 TEST(Namu, LeavesAMushroomThatBlowsUp) {

@@ -96,7 +96,8 @@ Act SkillNamuSkill::ask() {
     playFx("SE/cha_035_skill_voice.mp3");
     playThenIdle("sk");
     const Weak<Node> layer = board().sceneNodes.popup;
-    const bool mayChoose = layer && showMenu(layer);
+    const Weak<Node> menu = layer ? layer->add(make()) : nullptr;
+    const bool mayChoose = menu && showMenu(menu);
     if (owner->isAI()) {
         co_await wait(0.3f);
         selectValue(std::exchange(friendOfAI_, Nobody));
@@ -104,8 +105,8 @@ Act SkillNamuSkill::ask() {
         decide(Jake);
     }
     while (!friend_) co_await nextTick();
-    if (layer) {
-        layer->removeChildren();
+    if (menu) {
+        menu->remove();
         EffectCS::once(kArt, "cha_035_sk_gui_end", layer, menuPlace(layer));
     }
     board().waitFor(Board::Play::Action);
