@@ -1,3 +1,7 @@
+#include "Classes/Net/Errors.h"
+
+#include <algorithm>
+
 #include "Classes/Net/Exchange.h"
 #include "Classes/Net/Replies.h"
 #include "Classes/Net/Server.h"
@@ -54,6 +58,13 @@ void onError(int code) {
         return;
     }
     makeNoticePopup(addLayer(), UISupport::errorText(code), true, {}, false);
+}
+
+bool isTellingError() {
+    const Scene* scene = Director::main().runningScene();
+    return scene && std::ranges::any_of(scene->children(), [](const Node* child) {
+               return child->name == kErrorLayer && !child->children().empty();
+           });
 }
 
 void closeErrorPopup() {

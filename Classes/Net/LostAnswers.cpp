@@ -138,12 +138,13 @@ Act LostAnswers::askAgain() {
     const auto open = std::make_shared<size_t>(repeated_.size());
     for (const Question& question : std::exchange(repeated_, {})) {
         send(question.sent, [open, done = question.done](int code, const JSON::Value& answer) {
+            --*open;
+            if (!done) return;
+            // The player can press nothing until then, and without a connection the records would be long in coming.
+            if (code == kNoAnswer) return done(code, answer);
             const auto reply = std::make_shared<rapidjson::Document>();
             reply->CopyFrom(answer, reply->GetAllocator());
-            getInstance()->waiting_.push_back([=] {
-                if (done) done(code, *reply);
-            });
-            --*open;
+            getInstance()->waiting_.push_back([=] { done(code, *reply); });
         });
     }
     while (*open > 0) co_await nextTick();

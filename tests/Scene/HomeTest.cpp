@@ -254,6 +254,33 @@ TEST_F(HomeTest, ThatTheSessionHasEndedIsToldOnce) {
     EXPECT_EQ(openPopups().size(), 1);
 }
 
+TEST_F(HomeTest, WhoeverMustLogInAgainReadsItBeforeTheWayHomeGoesOn) {
+    std::atomic<int> asked = 0;
+    const Door door([&](const auto& request, auto& response) {
+        asked += request.path.ends_with("/tesselleague/info");
+        Door::letThrough(server->url(), request, response);
+    });
+    openCalm();
+    ServerAddr::getInstance()->address = door.url;
+    server->change([](Json& world) {
+        for (Json& player : world["players"]) player["session"] = "";
+    });
+    screen<MainMenuScene>()->goTesselLeagueMain();
+    ask(Req::Item::get);  // tells it while the clouds come
+    pass(4);
+    EXPECT_EQ(openPopups().size(), 1);
+    EXPECT_EQ(asked, 1);
+}
+
+TEST_F(HomeTest, WhoeverIsAwayFindsOneErrorAndNotOneForEachMinute) {
+    openCalm();
+    server.reset();
+    user().lastSwordUpdateTime = after(-1);
+    user().sword = 0;
+    pass(200);
+    EXPECT_EQ(openPopups().size(), 1);
+}
+
 TEST_F(HomeTest, TheDaysRewardIsCollectedOnce) {
     ASSERT_EQ(AttendanceInfo::getInstance()->day, 1);
     open(createTesselLeagueMain());

@@ -116,6 +116,22 @@ TEST_F(ShopTest, WhenASaleEndsTheNextListComesEvenIfTheClockRunsAhead) {
     EXPECT_EQ(asked, 3);
 }
 
+TEST_F(ShopTest, ASaleThatIsOverForEverIsSeldomAskedAbout) {
+    std::atomic<int> asked = 0;
+    const Door door([&](const auto& request, auto& response) {
+        Door::letThrough(server->url(), request, response);
+        if (!request.path.ends_with("/shop/list")) return;
+        ++asked;
+        Json reply = Json::parse(response.body);
+        reply["GoldSaleEndTime"] = "2020-01-01 00:00:00";
+        response.body = reply.dump();
+    });
+    ServerAddr::getInstance()->address = door.url;
+    openShop();
+    pass(60);
+    EXPECT_LT(asked, 8);
+}
+
 TEST_F(ShopTest, OnlyWhatIsSoldCountsAsSold) {
     std::vector<std::string> told;
     engine::Host::main().sendAnalytics = [&](const std::string& event) { told.push_back(event); };

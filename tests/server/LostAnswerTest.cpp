@@ -167,6 +167,18 @@ TEST_F(LostAnswer, OfADeadLineStopsNothingElse) {
     EXPECT_EQ(purse()[0], gold - price);
 }
 
+TEST_F(LostAnswer, ThatGetsLostOnceMoreIsToldBeforeTheRecordsAreRenewed) {
+    std::atomic<bool> isTold = false;
+    const Door slow([&](const auto& request, auto& response) {
+        while (!isTold && !request.path.ends_with("/shop/runebox")) std::this_thread::yield();
+        response.status = 500;
+    });
+    RV::ServerAddr::getInstance()->address = slow.url;
+    EXPECT_EQ(buy(), RV::Http::kNoAnswer);
+    isTold = true;
+    letPassUntil([] { return !engine::isAwaitingHttp(); });
+}
+
 TEST_F(LostAnswer, LostAgainWhileTheRecordsAreRenewedIsStillPaidOnce) {
     broken = "/shop/runebox";
     buyBesides(Req::Item::use, 1);

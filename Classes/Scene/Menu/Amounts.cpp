@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Classes/Net/Errors.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/TimeFormat.h"
 #include "Classes/Util/UILooks.h"
@@ -30,16 +31,19 @@ bool hasCome(const std::string& moment) {
 
 Act askWhenDue(Weak<Node> screen, bool (*isDue)(), std::function<void(const Http::ResponseCallback&)> ask,
                Callback changed) {
-    constexpr float kPause = 3, kAfterError = 60;
+    constexpr float kShortest = 3, kLongest = 60;
+    float pause = kShortest;
     for (;; co_await wait(0.25f)) {
-        if (!isDue()) continue;
+        if (!isDue() || Http::Res::isTellingError()) continue;
         int code = -1;
         ask(whileOnScreen(screen, [&code](int got, const JSON::Value&) { code = got; }));
         while (code < 0) co_await nextTick();
         if (isDue()) {
-            co_await wait(code == 0 ? kPause : kAfterError);
-        } else if (changed) {
-            changed();
+            co_await wait(code == 0 ? pause : kLongest);
+            pause = std::min(2 * pause, kLongest);
+        } else {
+            pause = kShortest;
+            if (changed) changed();
         }
     }
 }

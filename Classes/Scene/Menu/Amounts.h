@@ -19,7 +19,7 @@ void countDown(Node* node, const Path& text, const std::string& until, Callback 
 bool hasCome(const std::string& moment);
 
 /// Asks the server whenever its records are due for a change, and tells once they have changed. This device's clock may
-/// run ahead of the server's: then it asks again.
+/// run ahead of the server's: then it asks again, less and less often. An error is read first.
 Act askWhenDue(Weak<Node> screen, bool (*isDue)(), std::function<void(const Http::ResponseCallback&)> ask,
                Callback changed = {});
 

@@ -1,5 +1,6 @@
 #include "Classes/Scene/Menu/LeagueState.h"
 
+#include "Classes/Net/Errors.h"
 #include "Classes/Net/LostAnswers.h"
 #include "Classes/Net/Requests.h"
 #include "Classes/Util/Popup.h"
@@ -11,10 +12,9 @@ namespace {
 Act askUntilAnswered(Weak<Node> screen) {
     for (int code = -1; code != 0;) {
         code = -1;
-        const size_t popups = openPopups().size();
         Http::Req::TesselLeague::info(whileLoading(screen, [&code](int got, const JSON::Value&) { code = got; }));
         while (code < 0) co_await nextTick();
-        while (code > 0 && openPopups().size() > popups) co_await nextTick();
+        while (code > 0 && Http::Res::isTellingError()) co_await nextTick();
     }
 }
 
