@@ -68,7 +68,8 @@ bool isTellingError() {
 }
 
 void closeErrorPopup() {
-    if (Node* layer = runningChild(kErrorLayer)) layer->remove();
+    // Those of errors that were read are still there.
+    while (Node* layer = runningChild(kErrorLayer)) layer->remove();
 }
 
 }  // namespace RV::Http::Res

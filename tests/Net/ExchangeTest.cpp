@@ -1,4 +1,5 @@
 #include "Classes/Data/GuildList.h"
+#include "Classes/Net/Errors.h"
 #include "Classes/Util/OnScreen.h"
 #include "Classes/Util/Popup.h"
 #include "engine/system/Host.h"
@@ -131,6 +132,15 @@ TEST_F(ErrorKit, SomeErrorsLeadElsewhere) {
 
     Http::Res::onError(1109);
     EXPECT_EQ(popup(), nullptr);
+}
+
+TEST_F(ErrorKit, IsTakenBackWhateverWasReadBefore) {
+    for (const bool isRead : {true, false}) {
+        Http::Res::onError(Refusal::Unknown);
+        if (isRead) confirm();
+    }
+    Http::Res::closeErrorPopup();
+    EXPECT_FALSE(Http::Res::isTellingError());
 }
 
 TEST_F(ErrorKit, ThatASessionHasEndedIsToldOnce) {
