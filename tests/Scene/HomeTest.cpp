@@ -346,6 +346,25 @@ TEST_F(HomeTest, TheQuestOfTheDayIsPaidOnce) {
     EXPECT_FALSE(screen<RewardScene>());
 }
 
+TEST_F(HomeTest, TheNextDaysQuestIsAskedForOnceMoreAfterAnError) {
+    std::atomic<int> asked = 0;
+    const Door door([&](const auto& request, auto& response) {
+        Door::letThrough(server->url(), request, response);
+        if (!request.path.ends_with("/getDailyQuest")) return;
+        if (++asked == 2) response.status = 500;
+        if (asked != 1) return;
+        Json reply = Json::parse(response.body);
+        reply["remainTime"] = "2020-01-01 00:00:00";
+        response.body = reply.dump();
+    });
+    openCalm();
+    ServerAddr::getInstance()->address = door.url;
+    tap("Button_daily_quest");
+    ASSERT_TRUE(letPassUntil([] { return openPopups().size() == 2; }));
+    tap("Button_ok");
+    EXPECT_TRUE(letPassUntil([&] { return asked == 3; }));
+}
+
 TEST_F(HomeTest, AnEpisodeGivesItsGemsForItsStars) {
     for (int stage = 1; stage <= 50; ++stage) StageProgress::record(stage, 3);
     arrange({{"stage", 50}, {"stars", std::vector<int>(50, 3)}});

@@ -29,24 +29,12 @@ void drawToday(Node* popup, const DailyQuestInfo& quest) {
         quest.gained > 0 ? localText("Common_Lang", "GOT_REWARD_1") : localText("Mission_Lang", "f_Text_GET"));
 }
 
-void drawWeek(MainMenuScene& home, const Weak<Node>& popup);
-
-/// The server's clock decides when the next one is there, which may be a little later.
-void awaitNextDay(MainMenuScene& home, Weak<Node> popup) {
-    constexpr float kPause = 3;
-    const std::string until = MissionList::getInstance()->remainTime;
-    const auto ask = [=, &home] {
-        Http::Req::Mission::getDailyQuest(whileOnScreen(&home, [=, &home](int code, const JSON::Value&) {
-            if (!popup || code != 0) return;
-            if (MissionList::getInstance()->remainTime != until) return drawWeek(home, popup);
-            popup->run(after(kPause, [=, &home] { awaitNextDay(home, popup); }), "awaitNextDay");
-        }));
-    };
-    countDown(popup, "TIME_REMAIN", until, until.empty() ? Callback() : Callback(ask),
-              labelled(localText("Ingame_Lang", "TIME_REMAIN"), ""));
+bool isDayOver() {
+    const std::string& end = MissionList::getInstance()->remainTime;
+    return !end.empty() && hasCome(end);
 }
 
-void drawWeek(MainMenuScene& home, const Weak<Node>& popup) {
+void drawWeek(const Weak<Node>& popup) {
     const MissionList& list = *MissionList::getInstance();
     const DailyQuestInfo* today = MissionList::getInstance()->dailyQuest();
     if (today) drawToday(popup, *today);
@@ -57,7 +45,7 @@ void drawWeek(MainMenuScene& home, const Weak<Node>& popup) {
         drawQuest(popup, quest, format("_%d", quest.id));
         setChildVisible(popup, format("listbox_14_%d", quest.id), quest.id == list.day);
     }
-    awaitNextDay(home, popup);
+    countDown(popup, "TIME_REMAIN", list.remainTime, {}, labelled(localText("Ingame_Lang", "TIME_REMAIN"), ""));
 }
 
 void openDailyQuest(MainMenuScene& home) {
@@ -74,7 +62,9 @@ void openDailyQuest(MainMenuScene& home) {
                           home.goRewardScene();
                       }));
                   }}});
-    drawWeek(home, popup);
+    const auto draw = [popup = Weak<Node>(popup)] { drawWeek(popup); };
+    draw();
+    if (popup) popup->run(askWhenDue(popup, isDayOver, Http::Req::Mission::getDailyQuest, draw), "askWhenDue");
 }
 
 }  // namespace
