@@ -1,6 +1,7 @@
 #include "host/server/Mail.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "host/server/Time.h"
 
@@ -28,7 +29,8 @@ Json getGift(const Call& call) {
 }
 
 Json getCodeGift(const Call& call) {
-    const std::string code = call.text("code");
+    std::string code = call.text("code");
+    std::transform(code.begin(), code.end(), code.begin(), [](unsigned char letter) { return std::toupper(letter); });
     const auto gift = kCodes.find(code);
     Json& used = call.me["codes"];
     require(gift != kCodes.end() && std::find(used.begin(), used.end(), code) == used.end(), Refusal::WrongCode);

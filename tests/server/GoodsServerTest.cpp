@@ -236,7 +236,7 @@ TEST_F(GoodsServer, WhoeverCannotRiseAnyMoreGetsNoPieces) {
 }
 
 TEST_F(GoodsServer, ACodeSendsAGiftOnce) {
-    EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 0);
+    EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("Welcome")), 0) << "however it is typed";
     EXPECT_EQ(ask(Req::Giftbox::getCodeGift, std::string("WELCOME")), 404);
     EXPECT_EQ(ask(Req::Giftbox::getList), 0);
     const int gift = RV::GiftList::getInstance()->gifts.back().seq;
