@@ -4,6 +4,7 @@
 #include "Classes/Scene/Menu/MainMenuScene.h"
 #include "Classes/Scene/Scenes.h"
 #include "Classes/Util/GraphicOption.h"
+#include "Classes/Util/OnScreen.h"
 #include "engine/scene/Director.h"
 #include "engine/system/Files.h"
 
@@ -18,7 +19,10 @@ void show(Scene* scene, Transition transition = {}) {
 void openScreensForServer() {
     ServerScreens::start = [] { show(createLogo()); };
     ServerScreens::guildHome = [] { show(createGuildMain()); };
-    ServerScreens::leagueHome = [] { returnHome(*Director::main().runningScene()); };
+    ServerScreens::leagueHome = [] {
+        if (auto* menu = runningChild<MainMenuScene>("Scene")) return menu->goTesselLeagueMain();
+        returnHome(*Director::main().runningScene());
+    };
     ServerScreens::battleLoading = [] { show(createLoading()); };
     ServerScreens::battle = [] { show(createInGameScene(), fade(0.3f)); };
 }

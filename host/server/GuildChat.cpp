@@ -17,7 +17,7 @@ namespace {
 enum Entry { OwnMessage = 0, Message = 1, Invitation = 2, TakenInvitation = 3, MatchResult = 4 };
 
 constexpr size_t kKept = 200;
-constexpr int kPage = 30;
+constexpr int kPage = 30, kKeyLength = 32;
 
 bool isOpenInvitation(const Json& entry, const Json& player) {
     return entry["type"] == Invitation && entry["memberSeq"] == player["id"];
@@ -91,7 +91,7 @@ Json sendChat(const Call& call) {
 Json makeFriendlyMatch(const Call& call) {
     Json& guild = myGuild(call);
     withdrawInvitation(guild, call.me);  // one at a time
-    write(guild, call.me, Invitation, "", call.text("matchKey"));
+    write(guild, call.me, Invitation, "", call.typed("matchKey", kKeyLength));
     return update(call, call.number("lastSeq") + 1, 0);
 }
 

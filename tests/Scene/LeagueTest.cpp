@@ -2,6 +2,7 @@
 #include "Classes/InGame/BattleView.h"
 #include "Classes/InGame/Stage/Stage.h"
 #include "Classes/InGame/Team/TeamManager.h"
+#include "Classes/Scene/Home/TesselLeagueMainScene.h"
 #include "Classes/Util/SocketIO.h"
 #include "engine/system/Host.h"
 #include "tests/Scene/ScreenTest.h"
@@ -170,6 +171,16 @@ TEST_F(LeagueTest, ItsPagesCanBeRead) {
     open(createArenaMVP());
     EXPECT_EQ(text("Text_HERO_NAME_1"), kx::localText("Hero_name_Lang", "HERO_NAME_12"));
     EXPECT_EQ(text("nl_Text_medal_score_2"), "7");
+}
+
+TEST_F(LeagueTest, WhoeverLosesTheConnectionInTheSearchComesHomeHoweverLongItTakes) {
+    open(createSearching());
+    server.reset();
+    ServerScreens::leagueHome();
+    pass(31);
+    startServer();
+    tap("Button_ok");
+    EXPECT_TRUE(letPassUntil([&] { return screen<TesselLeagueMainScene>() != nullptr; }));
 }
 
 TEST_F(LeagueTest, AnOpponentIsSoughtUntilThePlayerGivesUpOrPractises) {

@@ -159,6 +159,7 @@ TEST_F(GuildServer, TextsAreAsLongAsTheBoxesOfTheGameTakeThem) {
     EXPECT_EQ(ask(Req::Guild::changeGuildMsg, std::string(101, 'a')), 100);
     EXPECT_EQ(ask(Req::Guild::sendChat, std::string(51, 'a'), 0), 100);
     EXPECT_EQ(ask(Req::Guild::sendChat, std::string(50, 'a'), 0), 0);
+    EXPECT_EQ(ask(Req::Guild::makeFriendlyMatch, std::string(33, 'a'), 0), 100) << "all members would load it";
 }
 
 TEST_F(GuildServer, WhoLeavesTakesTheirInvitationAlong) {

@@ -55,7 +55,7 @@ class TesselLeagueSearchingScene : public MainMenuScene {
 
     Act offerLater() {
         co_await wait(kPatience);
-        showWaitTimeOverPopup();
+        if (!isLeaving()) showWaitTimeOverPopup();  // the way home may wait for the server
     }
 
     /// Closed by its button it comes back later, closed beside it stays away.
