@@ -117,6 +117,7 @@ void NetworkManager::onError(const std::string&) {
 
 void NetworkManager::loseConnection() {
     disconnectServer();
+    if (isBattleOver()) return;  // nobody misses it, and the result goes another way
     tellLoss("NETWORK_LOST_CONNECT_2", [] { ServerScreens::leagueHome(); });
 }
 
@@ -125,7 +126,7 @@ void NetworkManager::tellLoss(const char* textKey, std::function<void()> next) {
 }
 
 void NetworkManager::onArenaError(const std::string& code) {
-    // It has given the battle away, or forgotten it: the return is refused. After the end nobody misses it.
+    // It has given the battle away, or forgotten it: the return is refused.
     if (contact_ == Contact::Returning) return isUnderWay() ? loseConnection() : disconnectServer();
     hideLoadingBar();
     Http::Res::onError(std::atoi(code.c_str()));

@@ -165,6 +165,13 @@ TEST_F(LinkTest, NobodyMissesABattleThatIsOver) {
     server.tell("Error", "100");
     EXPECT_EQ(popups(), 0u);
     EXPECT_FALSE(link.isConnected());
+
+    link.connectServer({});
+    server.welcome();
+    link.matchStart();
+    link.giveup();
+    server.raw("error");
+    EXPECT_EQ(popups(), 0u);
 }
 
 TEST_F(LinkTest, ASilentServerIsGivenUp) {
