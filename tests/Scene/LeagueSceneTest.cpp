@@ -189,6 +189,21 @@ TEST_F(LeagueScene, AResultThatHasNotArrivedIsSentAgainOrLeft) {
     }
 }
 
+TEST_F(LeagueScene, AResultIsOfferedAgainOnceAllNoticesHaveBeenRead) {
+    const Link link;
+    open(StageMode::League);
+    const Weak<Node> lost = makeNoticePopup(director.runningScene(), "The connection is lost", true, {});
+    const Weak<Node> wrong = makeNoticePopup(layer("popupLayer"), "Something went wrong", true, {});
+    battleView().showUnsentResult([] {});
+    pass(1);
+    closePopup(wrong, true, true);
+    pass(1);
+    EXPECT_THAT(openPopups(), ElementsAre(lost.get()));
+    closePopup(lost, true, true);
+    pass(1);
+    EXPECT_TRUE(popup("Text_RESULT_NOT_SENT"));
+}
+
 TEST_F(LeagueScene, TimeRunsOutWhileAHeroWaitsForItsTarget) {
     open(StageMode::Training);
     walk({1, 2});
